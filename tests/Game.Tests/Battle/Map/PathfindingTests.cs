@@ -115,6 +115,23 @@ public sealed class PathfindingTests : BattlefieldTest
         Assert.Empty(PathToFreeHex(0, 9));
     }
 
+    [Fact]
+    public void Priority_queue_returns_the_smallest_item_first()
+    {
+        var queue = new PriorityQueue<HexPriorityData>();
+        foreach (var (q, priority) in (ReadOnlySpan<(int, float)>)[(0, 3), (1, 3), (2, 2), (3, 9), (4, 5), (5, 4), (6, 1), (7, 2)])
+            queue.Push(new HexPriorityData(new Hex(q, 0), priority));
+        Assert.True(queue.Contains(new HexPriorityData(new Hex(3, 0), 9)));
+
+        var priorities = new List<float>();
+        for (; queue.Count > 0; queue.Pop()) priorities.Add(queue.Top.Priority);
+
+        Assert.Equal([1, 2, 2, 3, 3, 4, 5, 9], priorities);
+        Assert.False(queue.Contains(new HexPriorityData(new Hex(3, 0), 9)));
+        queue.Pop();
+        Assert.Equal(0, queue.Count);
+    }
+
     private void OpenMap(string rows)
     {
         OpenLevel(Legend + rows);

@@ -18,6 +18,9 @@ public sealed class Pathfinding : IPathFactory
 
     public static Vector3 HexPositionToVector(Hex hex) => hex.ToVector(true) + offset;
 
+    /// <summary>In hexes.</summary>
+    public static float GetDistanceBetween(Hex a, Hex b) => a.Distance(b);
+
     /// <summary>Builds the search graph. Call it after the map's tiles, obstacles and connectors are created.</summary>
     public void SetMap(MapBehaviour map)
     {
@@ -69,15 +72,45 @@ public sealed class Pathfinding : IPathFactory
         return new AttackPath(path, null, null, HexesPathToVectorPath(path, returnsFromBonus: false));
     }
 
+    /// <summary>Like <see cref="GetPath(Hex, Hex, Unit)"/>, with whether there is a path. Completes at once.</summary>
+    public Task<(bool IsPassable, AttackPath Path)> IsPassableAsync(Hex from, Hex to, Unit unit)
+    {
+        var path = GetPath(from, to, unit);
+        return Task.FromResult((path.Path is { Length: > 0 }, path));
+    }
+
     public bool IsHexPassable(Hex from, Hex to, Unit unit) => SearchPath(from, to, StepRuleFor(unit, unit.Owner)).Length > 0;
 
-    /// <summary>Whether the unit, serving that owner, can move from each point to the next.</summary>
-    public bool IsPathValid(IReadOnlyList<Vector3> points, Unit unit, Owner owner)
+    /// <summary>Whether the unit can move from each point to the next. Null means its own owner.</summary>
+    public bool IsPathValid(IReadOnlyList<Vector3> points, Unit unit, Owner? owner = null)
     {
         var hexes = ConvertVectorPathToHexPath(points);
         return hexes.Zip(hexes.Skip(1)).All(step =>
             currentMap.Tiles.ContainsKey(step.First) && currentMap.Tiles.ContainsKey(step.Second)
-            && SearchPath(step.First, step.Second, StepRuleFor(unit, owner)).Length > 0);
+            && SearchPath(step.First, step.Second, StepRuleFor(unit, owner ?? unit.Owner)).Length > 0);
+    }
+
+    /// <summary>Returns the hex under each point. It has a height only where there is a tile.</summary>
+    public Hex[] ConvertVectorPathToHexPath(IEnumerable<Vector3> points) => [.. points.Select(point =>
+        currentMap.Tiles.TryGetValue(point.ToHex(), out var tile) ? tile.HexPosition : point.ToHex())];
+
+    /// <summary>Returns the waypoints of a path, including those over ramps and bridges.</summary>
+    /// <param name="returnsFromBonus">Whether a path to a bonus also leads back.</param>
+    public Vector3[] HexesPathToVectorPath(IReadOnlyList<Hex> hexes, bool returnsFromBonus)
+    {
+        var points = new List<Vector3>();
+        var skipped = 0;
+        for (var i = 0; i < hexes.Count; i++)
+        {
+            if (FindComplexPath(hexes, i, returnsFromBonus) is { } pass)
+            {
+                pass.GetPass(points);
+                skipped = pass.CountOfSkippedTiles;
+            }
+            if (skipped > 0) skipped--;
+            else AddPoints(points, hexes[i], hexes[Math.Min(i + 1, hexes.Count - 1)]);
+        }
+        return [.. points];
     }
 
     public MovementData FindEmptyMovement(Hex from, Hex target, IPassable passable)
@@ -136,34 +169,15 @@ public sealed class Pathfinding : IPathFactory
         return false;
     }
 
-    private static Hex[] ConvertVectorPathToHexPath(IEnumerable<Vector3> points) => [.. points.Select(point => point.ToHex())];
-
     private static StepRule StepRuleFor(Unit unit, Owner owner) => (entity, hex, height) =>
         unit.Passable.IsPassable(new PassableArgs(hex, entity, height, owner, IsTargetHex: false));
 
     private BaseHexEntity? EntityAt(Hex hex) =>
         currentMap.Obstacles.GetValueOrDefault(hex) ?? currentMap.Buildings.GetValueOrDefault(hex);
 
-    private Vector3[] HexesPathToVectorPath(Hex[] hexes, bool returnsFromBonus)
+    private IComplexPath? FindComplexPath(IReadOnlyList<Hex> hexes, int index, bool returnsFromBonus)
     {
-        var points = new List<Vector3>();
-        var skipped = 0;
-        for (var i = 0; i < hexes.Length; i++)
-        {
-            if (FindComplexPath(hexes, i, returnsFromBonus) is { } pass)
-            {
-                pass.GetPass(points);
-                skipped = pass.CountOfSkippedTiles;
-            }
-            if (skipped > 0) skipped--;
-            else AddPoints(points, hexes[i], hexes[Math.Min(i + 1, hexes.Length - 1)]);
-        }
-        return [.. points];
-    }
-
-    private IComplexPath? FindComplexPath(Hex[] hexes, int index, bool returnsFromBonus)
-    {
-        if (index < hexes.Length - 1) return complexPasses.GetValueOrDefault((hexes[index], hexes[index + 1]));
+        if (index < hexes.Count - 1) return complexPasses.GetValueOrDefault((hexes[index], hexes[index + 1]));
         return returnsFromBonus && currentMap.CollectableBonuses.ContainsKey(hexes[index])
             ? new CollectableBonusPath(hexes[index])
             : null;

@@ -19,7 +19,7 @@ internal sealed class RouteNetwork
         IReadOnlyDictionary<Hex, Hex> ramps)
     {
         foreach (var (hex, entity) in tiles) nodes.Add(hex, new Node(hex, entity, nodes.Count));
-        search = new Search(nodes.Count);
+        search = new Search(nodes);
         foreach (var node in nodes.Values)
             foreach (var hex in node.Hex.Neighbours())
                 if (nodes.TryGetValue(hex, out var next) && RampsAllowStep(node.Hex, hex, ramps)) node.Neighbours.Add(next);
@@ -90,17 +90,12 @@ internal sealed class RouteNetwork
         public List<Node> Connected { get; } = [];
     }
 
-    private readonly record struct HexPriorityData(Node Node, int Priority) : IComparable<HexPriorityData>
-    {
-        public int CompareTo(HexPriorityData other) => Priority.CompareTo(other.Priority);
-    }
-
     /// <summary>The state of an A* search. All searches share its buffers, so a step rule must not start another one.</summary>
-    private sealed class Search(int size)
+    private sealed class Search(Dictionary<Hex, Node> nodes)
     {
-        private readonly Node?[] cameFrom = new Node?[size];
-        private readonly int[] knownCheapest = new int[size];
-        private readonly PriorityQueue<HexPriorityData> open = new(size);
+        private readonly Node?[] cameFrom = new Node?[nodes.Count];
+        private readonly int[] knownCheapest = new int[nodes.Count];
+        private readonly PriorityQueue<HexPriorityData> open = new(nodes.Count, new HexPriorityComparer());
         private Node start = null!, goal = null!;
 
         public void Begin(Node from, Node to)
@@ -109,10 +104,16 @@ internal sealed class RouteNetwork
             open.Clear();
             Array.Fill(knownCheapest, int.MaxValue);
             knownCheapest[start.Index] = 0;
-            open.Push(new HexPriorityData(start, 0));
+            open.Push(new HexPriorityData(start.Hex, 0));
         }
 
-        public Node? PopBest() => open.Count > 0 ? open.Pop().Node : null;
+        public Node? PopBest()
+        {
+            if (open.Count == 0) return null;
+            var best = nodes[open.Top.Hex];
+            open.Pop();
+            return best;
+        }
 
         public void Relax(Node next, Node from, StepRule? isPassable = null)
         {
@@ -120,7 +121,7 @@ internal sealed class RouteNetwork
             if (cost >= knownCheapest[next.Index]) return;
             if (isPassable != null && !isPassable(next.Entity, next.Hex, from.Hex.Height)) return;
             (knownCheapest[next.Index], cameFrom[next.Index]) = (cost, from);
-            open.Push(new HexPriorityData(next, cost + next.Hex.Distance(goal.Hex)));
+            open.Push(new HexPriorityData(next.Hex, cost + Pathfinding.GetDistanceBetween(next.Hex, goal.Hex)));
         }
 
         public Hex[] BuildPath(Node node)
