@@ -12,7 +12,15 @@ namespace Skirmish.Levels;
 public sealed partial class LevelDrawing
 {
     private static readonly Dictionary<char, string> obstacles =
-        new() { ['r'] = "Rock", ['t'] = "Wood", ['u'] = "Ruin", ['m'] = "Mine", ['f'] = "FireField", ['i'] = "IceField" };
+        new()
+        {
+            ['r'] = "Rock",
+            ['t'] = "Wood",
+            ['u'] = "Ruin",
+            ['m'] = nameof(MineType.Mine),
+            ['f'] = "FireField",
+            ['i'] = "IceField",
+        };
 
     private readonly string file;
     private readonly Dictionary<Hex, Cell> cells = [];
@@ -87,7 +95,7 @@ public sealed partial class LevelDrawing
     private static bool IsBarricade(Cell cell) => cell.Symbol == 'b';
 
     private static ObstacleData Obstacle(Cell cell) =>
-        new(cell is { Symbol: 'm', Height: < 0 } ? "SeaMine" : obstacles[cell.Symbol], cell.Hex);
+        new(cell is { Symbol: 'm', Height: < 0 } ? nameof(MineType.SeaMine) : obstacles[cell.Symbol], cell.Hex);
 
     private static DamageableObstacleData Barricade(Cell cell) => new("Barricade", cell.Hex, StartPower: 10, Angle: 0);
 
@@ -106,7 +114,7 @@ public sealed partial class LevelDrawing
     {
         var end = start.Hex;
         while (IsPartOf(start, end)) end = end.Neighbor(start.Direction);
-        return new TilesConnectorData("Bridge", WithHeight(start.Hex.Neighbor(start.Direction + 3)), WithHeight(end));
+        return new TilesConnectorData(nameof(BridgeType.Bridge), WithHeight(start.Hex.Neighbor(start.Direction + 3)), WithHeight(end));
     }
 
     private bool IsBridgeStart(Cell cell) => cell.IsBridge && !IsPartOf(cell, cell.Hex.Neighbor(cell.Direction + 3));

@@ -39,6 +39,9 @@ public sealed class LevelBehaviour : Component, IMainCoreLevelManager, IDisposab
     /// <summary>The script of a level that is built in its scene. Level data replaces it.</summary>
     public LevelScript script = new([], []);
 
+    /// <summary>The scenery seed of a level that is built in its scene; -1 derives it from the player's progress.</summary>
+    public int customRandomSeed = -1;
+
     private readonly Subject<ILevelCompleteData> completeLevel = new();
     private readonly Subject<KillData> killEnemy = new();
     private readonly Subject<IOwnerChangedEventData> ownerChanged = new();
@@ -105,7 +108,8 @@ public sealed class LevelBehaviour : Component, IMainCoreLevelManager, IDisposab
         abilities = new CommanderAbilities(new AbilityLevelData(UnitsObserver, CreateLevelToken()));
         gameState.PublishShares();
         progress?.Report(1);
-        IDisposable[] entities = [.. map.Buildings.Values, .. map.CollectableBonuses.Values, .. script.Bosses];
+        IDisposable[] entities =
+            [.. map.Buildings.Values, .. map.DamageableObstacles.Values, .. map.CollectableBonuses.Values, .. script.Bosses];
         foreach (var entity in entities) LevelDisposable.Add(entity);
         foreach (var boss in script.Bosses) Disposable.Create(boss.Stop).AddTo(LevelDisposable);
     }
@@ -114,8 +118,8 @@ public sealed class LevelBehaviour : Component, IMainCoreLevelManager, IDisposab
     public Task LoadBiome(IBiomePool biomePool, BiomeConfig biomeConfig, PropsConfig propsConfig)
     {
         scenery.Disposable = biomePool.BeginLevel();
-        var playerLevelIndex = Db.Instance?.User.Value?.LevelIndex ?? 0;
-        var seed = coreLevelData is { RandomSeed: not -1 } ? coreLevelData.RandomSeed : playerLevelIndex;
+        var seed = coreLevelData?.RandomSeed ?? customRandomSeed;
+        if (seed == -1) seed = Db.Instance?.User.Value?.LevelIndex ?? 0;
         BiomeApplier.Apply(map, biomePool, biomeConfig, propsConfig, CameraFactory.WidthCountTiles, seed);
         return Task.CompletedTask;
     }
@@ -144,6 +148,20 @@ public sealed class LevelBehaviour : Component, IMainCoreLevelManager, IDisposab
         IsLevelStarted = true;
         levelStarted.OnNext(new LevelStartedEventData());
     }
+
+    /// <summary>Call it before <see cref="Initialize"/>, for a level that is built in its scene.</summary>
+    public void SetBossFactory(IReadOnlyList<IBossFactoryData?> data) =>
+        script = script with { Bosses = LevelScript.Read(new CoreLevelData { BossFactoriesData = data }).Bosses };
+
+    /// <inheritdoc cref="SetBossFactory"/>
+    public void SetTutorialActions(IReadOnlyList<ITutorialActionData?> data) => script = script with
+    {
+        TutorialActions = LevelScript.Read(new CoreLevelData { TutorialActionData = data }).TutorialActions,
+    };
+
+    /// <inheritdoc cref="SetBossFactory"/>
+    public void SetIndividualActions(IReadOnlyList<IIndividualActionData?> data) =>
+        script = script with { AiActions = LevelScript.Read(new CoreLevelData { IndividualsAiActionsData = data }).AiActions };
 
     public void TryUseAbility(IAbilityButton button, bool isFreeUse) => abilities.TryUse(button, isFreeUse).Forget();
 

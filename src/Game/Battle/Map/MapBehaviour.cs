@@ -49,14 +49,15 @@ public sealed class MapBehaviour : Component, IDisposable
     public IEnumerable<IPreLoadUnitFactory> UnitFactories =>
         buildings.Values.Concat(collectableBonuses.Values.OfType<IPreLoadUnitFactory>());
 
-    /// <summary>Builds the level from data. With null data, indexes the objects already in the scene.</summary>
+    /// <summary>Builds the level from data. With null data, resets and indexes the objects already in the scene.</summary>
     public void Initialize(CoreLevelData? data, Pathfinding pathfinding, IObjectPoolsService poolsService)
     {
-        CleanLevel();
+        disposables.Clear();
+        if (data != null) CleanLevel();
         Debris.GroundHeight = position => Math.Max(tiles.GetValueOrDefault(position.ToHex())?.Transform.Position.Y ?? 0, 0);
         SetFactory(new PoolMapObjectsFactory(poolsService));
-        if (data == null) Cache();
-        else CreateLevel(data);
+        if (data != null) CreateLevel(data);
+        else ResetScene();
         InitCollectableBonusService(pathfinding);
     }
 
@@ -91,20 +92,13 @@ public sealed class MapBehaviour : Component, IDisposable
             (entity as IUnitFactory)?.Return();
         }
         rented.Clear();
-        tiles.Clear();
-        buildings.Clear();
-        obstacles.Clear();
-        damageableObstacles.Clear();
-        reachableObstacles.Clear();
-        collectableBonuses.Clear();
-        tilesConnectors.Clear();
-        rampsConnectors.Clear();
-        bridgeConnectors.Clear();
+        ClearTables();
     }
 
     /// <summary>Indexes the tiles and entities among this object's descendants.</summary>
     public void Cache()
     {
+        ClearTables();
         foreach (var tile in Object.FindAllInChildren<Tile>()) tiles.Add(tile.HexPosition, tile);
         foreach (var entity in Object.FindAllInChildren<BaseHexEntity>()) Add(entity);
     }
@@ -156,6 +150,28 @@ public sealed class MapBehaviour : Component, IDisposable
 
     private static void LogSkipped(string id, Hex hex, string reason) =>
         Host.Current.Log.Error($"\"{id}\" at hex {hex} is skipped: {reason}.");
+
+    private void ResetScene()
+    {
+        Cache();
+        foreach (var tile in tiles.Values) tile.Initialize(tile.HexPosition);
+        foreach (var tile in tiles.Values) tile.SetNeighbours(tiles);
+        foreach (var building in buildings.Values) building.Initialize();
+        foreach (var obstacle in damageableObstacles.Values) obstacle.Initialize();
+    }
+
+    private void ClearTables()
+    {
+        tiles.Clear();
+        buildings.Clear();
+        obstacles.Clear();
+        damageableObstacles.Clear();
+        reachableObstacles.Clear();
+        collectableBonuses.Clear();
+        tilesConnectors.Clear();
+        rampsConnectors.Clear();
+        bridgeConnectors.Clear();
+    }
 
     private void InitCollectableBonusService(Pathfinding pathfinding)
     {

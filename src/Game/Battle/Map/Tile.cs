@@ -1,11 +1,14 @@
 using System.Reactive.Disposables;
+using System.Reactive.Subjects;
 using Skirmish.Battle.Map.Hexes;
 using Skirmish.Battle.Map.Views.Tiles;
 
 namespace Skirmish.Battle.Map;
 
-/// <summary>One hex of the map. It shows the colour of the owner of the building that locks it.</summary>
-public sealed class Tile : Component
+/// <summary>
+/// One hex of the map. It shows the colour of the owner of the building that locks it, and emits each new look that it gets so.
+/// </summary>
+public sealed class Tile : Component, IObservable<TileViewData>
 {
     /// <summary>In world units per second.</summary>
     private const float CaptureWaveSpeed = 9;
@@ -24,6 +27,7 @@ public sealed class Tile : Component
     public TileViewData defaultViewData = new();
     public OwnersTileViewData? ownersTileViewData;
 
+    private readonly Subject<TileViewData> currentTileViewData = new();
     private readonly SerialDisposable lockerChanges = new();
     private readonly Tile?[] neighbours = new Tile?[TileEdges.SideCount];
     private Color borderColor;
@@ -60,6 +64,8 @@ public sealed class Tile : Component
         UpdateEdges();
     }
 
+    public IDisposable Subscribe(IObserver<TileViewData> observer) => currentTileViewData.Subscribe(observer);
+
     public void Highlight() => ringObject.SetActive(true);
 
     public void DisableHighlight() => ringObject.SetActive(false);
@@ -83,7 +89,12 @@ public sealed class Tile : Component
             });
     }
 
-    private void Render() => ApplyViewData(GetTileViewData());
+    private void Render()
+    {
+        var view = GetTileViewData();
+        ApplyViewData(view);
+        if (TileLocker != null) currentTileViewData.OnNext(view);
+    }
 
     private void ApplyViewData(TileViewData view)
     {

@@ -45,6 +45,25 @@ public sealed class MapTests : BattlefieldTest
     }
 
     [Fact]
+    public void Map_built_in_the_scene_starts_every_battle_in_its_original_state()
+    {
+        var (map, pools) = (Host.Scenes.Active.Add(new MapBehaviour()), new ObjectPoolsService());
+        var tile = Host.Assets.Instantiate<Tile>("Map/Tile.prefab", map.Object);
+        tile.Initialize(new Hex(2, 1));
+        var building = Host.Assets.Instantiate<Building>("Map/TankFactory.prefab", map.Object);
+        building.Initialize(tile, startPower: 10, maxPower: 50, "player");
+
+        for (var battle = 0; battle < 2; battle++)
+        {
+            map.Initialize(null, new Pathfinding(), pools);
+            Assert.Same(building, Assert.Single(map.Buildings).Value);
+            Assert.Equal((tile, 10, "player"), (map.Tiles[new Hex(2, 1)], building.Power.Value, building.Owner.Id));
+            building.TakeDamage(new InstantKillWithOccupationDamage(new Owner("red")), null);
+            Assert.Equal((0, "red"), (building.Power.Value, building.Owner.Id));
+        }
+    }
+
+    [Fact]
     public void Tiles_take_the_colours_of_the_buildings_owner()
     {
         OpenLevel(Island);

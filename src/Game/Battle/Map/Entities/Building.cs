@@ -21,14 +21,16 @@ public sealed class Building : Obstacle, IReachableObstacle, IOccupied, IPower, 
     public BaseShootingComponent[] shootingComponents = null!;
     public IInitializingComponent[] initializeBuildingComponents = null!;
     public DamageableType damageableType;
+    public int startPower, maxPower = DefaultMaxPower;
+    public Owner startOwner;
 
-    private int maxPower;
     private bool isLevelStarted;
 
     public DamageableType Type => damageableType;
     public Owner Owner => occupied.Owner;
     public bool IsAlive => isLevelStarted && occupied.Power.Value > 0;
     public Hex CurrentHex => HexPosition;
+    public string Name => Object.Name;
     public bool CanPowerGrowth => occupied.CanPowerGrowth;
     public BuildingType BuildingType => CanPowerGrowth ? BuildingType.Factory : BuildingType.Shooting;
     public bool IsFortified => shootingComponents.Length > 0 || GetComponent<IncreasePowerBuff>() != null;
@@ -59,14 +61,22 @@ public sealed class Building : Obstacle, IReachableObstacle, IOccupied, IPower, 
     public IDisposable Subscribe(IObserver<Unit> observer) => unitFactory.Subscribe(observer);
     public IDisposable Subscribe(IObserver<KillData> observer) => unitFactory.Subscribe(observer);
 
-    /// <summary>Power does not grow and towers do not shoot until <see cref="StartLevel"/>.</summary>
     public void Initialize(Tile tile, int startPower, int maxPower, string ownerId)
     {
         Initialize(tile);
         // Without a maximum, all power would decay to 0 and the level could not be won.
         this.maxPower = maxPower > 0 ? maxPower : DefaultMaxPower;
-        occupied.Initialize(new Owner(ownerId));
-        occupied.Initialize(Math.Max(startPower, 0));
+        (this.startPower, startOwner) = (Math.Max(startPower, 0), new Owner(ownerId));
+        Initialize();
+    }
+
+    /// <summary>
+    /// Restores the start owner and power. Power does not grow and towers do not shoot until <see cref="StartLevel"/>.
+    /// </summary>
+    public void Initialize()
+    {
+        occupied.Initialize(startOwner);
+        occupied.Initialize(startPower);
         foreach (var component in initializeBuildingComponents) component.Initialize();
     }
 

@@ -9,21 +9,24 @@ using Skirmish.Framework.Haptics;
 namespace Skirmish.Battle.Map.Entities;
 
 /// <summary>Blocks its tile until squads destroy it.</summary>
-public sealed class DamageableObstacle : Obstacle, IDamageable
+public sealed class DamageableObstacle : Obstacle, IDamageable, IDisposable
 {
     public ChangeableViewComponent changeableView = null!;
     public SpriteRendererProgressBarView progressBar = null!;
     public Particles takeDamageParticle = null!;
     public Timeline takeDamageAnimation = null!, destroyAnimation = null!;
     public AudioKey takeDamageAudioKey;
+    public int startHealth;
 
     private readonly Subject<DamageData> damageTaken = new();
-    private int startHealth, currentHealth;
+    private int currentHealth;
+    private bool isInitialized;
 
     public DamageableType Type => DamageableType.DamageableObstacle;
     public Owner Owner => default;
     public bool IsAlive => currentHealth > 0;
     public Hex CurrentHex => HexPosition;
+    public int StartHealth => startHealth;
 
     /// <summary>In degrees around the vertical axis.</summary>
     public float RotationAngle { get; private set; }
@@ -36,13 +39,20 @@ public sealed class DamageableObstacle : Obstacle, IDamageable
         RotationAngle = data.Angle;
         Transform.LocalEulerAngles = new Vector3(0, RotationAngle, 0);
         startHealth = Math.Max(data.StartPower, 0);
+        Initialize();
+    }
+
+    /// <summary>Restores the start health.</summary>
+    public void Initialize()
+    {
+        isInitialized = true;
         SetHealth(startHealth);
         ShowState();
     }
 
     public void TakeDamage(IDamage damage, ISourceDamage source)
     {
-        if (!IsAlive) return;
+        if (!isInitialized || !IsAlive) return;
         var previous = currentHealth;
         SetHealth((int)Math.Clamp(previous - damage.Value, 0, startHealth));
         takeDamageParticle.Play();
@@ -55,6 +65,9 @@ public sealed class DamageableObstacle : Obstacle, IDamageable
         destroyAnimation.Play();
         HapticFeedback.Play(HapticPreset.HeavyImpact);
     }
+
+    /// <summary>Ignores all damage until the next <see cref="Initialize()"/>.</summary>
+    public void Dispose() => isInitialized = false;
 
     private void ShowState() => changeableView.ChangeView(
         IsAlive ? ChangeableViewType.Active : ChangeableViewType.Destroyed, playSound: true, playParticles: true);

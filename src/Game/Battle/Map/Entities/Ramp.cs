@@ -1,3 +1,4 @@
+using System.Reactive.Disposables;
 using Skirmish.Battle.Map.Hexes;
 
 namespace Skirmish.Battle.Map.Entities;
@@ -8,6 +9,8 @@ public sealed class Ramp : TilesConnector
     public RampViewData viewData = Host.Current.Assets.Get<RampViewData>("Settings/RampViewData.asset");
     public Model[] meshes = null!;
 
+    private readonly SerialDisposable tileChanges = new();
+
     /// <summary>The hex offset from the lower tile to the higher one.</summary>
     public Hex Direction => TileA == null || TileB == null ? default : TileB.HexPosition.Subtract(TileA.HexPosition);
 
@@ -17,13 +20,17 @@ public sealed class Ramp : TilesConnector
         if (TileA.HexPosition.Height >= TileB.HexPosition.Height) (TileA, TileB) = (TileB, TileA);
         CurrentTile = TileA;
         UpdateView(TileA, TileB, DirectionBetween(TileA, TileB));
+        tileChanges.Disposable = CurrentTile.Subscribe(_ => ApplyMaterial());
+        ApplyMaterial();
     }
 
-    protected override void OnCreated()
-    {
-        foreach (var mesh in meshes) mesh.Tint = viewData.Material;
-    }
+    protected override void OnDisabled() => tileChanges.Disposable = null;
 
     protected override void UpdateView(Tile firstTile, Tile secondTile, Vector3 direction) =>
         SetPose(firstTile.HexPosition.ToVector(true), direction);
+
+    private void ApplyMaterial()
+    {
+        foreach (var mesh in meshes) mesh.Tint = viewData.RampMaterials[0].Material;
+    }
 }

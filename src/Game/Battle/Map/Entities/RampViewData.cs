@@ -1,4 +1,7 @@
 namespace Skirmish.Battle.Map.Entities;
 
-/// <summary>The tint of all ramps.</summary>
-public sealed record RampViewData(Color Material);
+/// <summary>The materials of ramps. All ramps use the first one.</summary>
+public sealed record RampViewData(params IReadOnlyList<RampMaterialColor> RampMaterials);
+
+/// <param name="Color">The colour of the ground that the material belongs to.</param>
+public sealed record RampMaterialColor(Color Material, Color Color);

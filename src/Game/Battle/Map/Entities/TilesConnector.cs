@@ -14,6 +14,8 @@ public abstract class TilesConnector : BaseHexEntity
         Validate();
     }
 
+    public void SwapTiles() => (TileA, TileB) = (TileB, TileA);
+
     public override void Validate()
     {
         if (TileA == null || TileB == null) return;

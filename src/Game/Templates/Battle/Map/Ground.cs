@@ -34,7 +34,7 @@ internal static class Ground
     private static void Ramp(Ramp ramp) => ramp.Has(Shape("Tiles/Ramp"));
 
     [Asset("Settings/RampViewData.asset")]
-    private static RampViewData RampMaterial() => new(Palette.Sand);
+    private static RampViewData RampMaterial() => new(new RampMaterialColor(Palette.Sand, Palette.Sand));
 
     [Template("Map/Bridge.prefab", CorePoolsInitializable.ASSET_LABEL)]
     private static void Bridge(Bridge bridge)
