@@ -16,17 +16,15 @@ public sealed class Overlaps
     /// Clears the list and fills it in activation order, using the colliders' current transforms. <paramref name="layers"/> is a
     /// bit mask.
     /// </summary>
-    public void InSphere(Vector3 center, float radius, List<Collider> results, int layers = ~0)
+    public void InSphere(Vector3 center, float radius, List<Collider> results, int layers = ~0) =>
+        Find(new Shape(center, radius), results, layers);
+
+    /// <summary>Like <see cref="InSphere"/>, for an upright capsule.</summary>
+    /// <param name="height">Total height, including both caps.</param>
+    public void InCapsule(Vector3 center, float radius, float height, List<Collider> results, int layers = ~0)
     {
-        var sphere = new Shape(center, radius);
-        UpdateStaleColliders();
-        candidates.Clear();
-        solids.Find(sphere.Bounds, candidates, layers);
-        sensors.Find(sphere.Bounds, candidates, layers);
-        results.Clear();
-        foreach (var collider in candidates)
-            if (sphere.Intersects(collider.Shape)) results.Add(collider);
-        results.Sort(static (a, b) => a.ActivationId.CompareTo(b.ActivationId));
+        var halfLength = MathF.Max(height / 2 - radius, 0);
+        Find(new Shape(center, Quaternion.Identity, new Vector3(0, halfLength, 0), radius), results, layers);
     }
 
     internal int NextActivationId() => ++lastActivationId;
@@ -56,6 +54,18 @@ public sealed class Overlaps
 
     internal void InterpolatePoses(float fraction) => movements.Interpolate(fraction);
     internal void RestorePoses() => movements.RestorePoses();
+
+    private void Find(in Shape shape, List<Collider> results, int layers)
+    {
+        UpdateStaleColliders();
+        candidates.Clear();
+        solids.Find(shape.Bounds, candidates, layers);
+        sensors.Find(shape.Bounds, candidates, layers);
+        results.Clear();
+        foreach (var collider in candidates)
+            if (shape.Intersects(collider.Shape)) results.Add(collider);
+        results.Sort(static (a, b) => a.ActivationId.CompareTo(b.ActivationId));
+    }
 
     private ColliderGrid GridOf(Collider collider) => collider.IsSensor ? sensors : solids;
 

@@ -141,14 +141,17 @@ public sealed class AbilityTests : UnitTest
     {
         var wave = new EnergyWave { Radius = 3, WaveMoveDuration = 0.5f, Cooldown = 2, Damage = 7.9f };
         Spawn(player, 10, 0, new(EnergyWave: wave), stats: Stats(range: 0));
-        Unit[] others = [Dummy(1), Dummy(-3), Dummy(5), Spawn(player, 100, 2, stats: Stats(range: 0))];
+        Unit[] others = [Dummy(1), Dummy(-3), Dummy(5), Spawn(player, 100, 2, stats: Stats(range: 0)), Dummy(3)];
+        var onHill = others[^1];
+        onHill.movement.Pause();
+        onHill.Transform.Position += new Vector3(0, 3, 0);
 
         Wait(2.2);
-        Assert.Equal([93, 100, 100, 100], others.Select(unit => unit.Power.Value));
+        Assert.Equal([93, 100, 100, 100, 100], others.Select(unit => unit.Power.Value));
         Wait(2.2);
-        Assert.Equal([93, 93, 100, 100], others.Select(unit => unit.Power.Value));
+        Assert.Equal([93, 93, 100, 100, 93], others.Select(unit => unit.Power.Value));
         Wait(0.8);
-        Assert.Equal([86, 86, 100, 100], others.Select(unit => unit.Power.Value));
+        Assert.Equal([86, 86, 100, 100, 86], others.Select(unit => unit.Power.Value));
     }
 
     [Fact]

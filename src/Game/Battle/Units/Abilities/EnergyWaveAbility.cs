@@ -12,6 +12,9 @@ namespace Skirmish.Battle.Units.Abilities;
 public sealed class EnergyWaveAbility(EnergyWave energyWave, Unit parentUnit)
     : PermanentEffect, IAbility, IUpdateableUnitEffect, IObservable<System.Reactive.Unit>, IDisposable
 {
+    /// <summary>Great enough that the wave reaches every height of the map.</summary>
+    private const float COLLIDER_HEIGHT = 30;
+
     private readonly Subject<System.Reactive.Unit> energyWaveTriggered = new();
     private readonly List<Collider> colliders = [];
     private readonly HashSet<IDamageable> hitTargets = [];
@@ -44,7 +47,7 @@ public sealed class EnergyWaveAbility(EnergyWave energyWave, Unit parentUnit)
     {
         var isComplete = time >= Duration;
         var radius = isComplete ? Radius : Radius * (float)time / Duration;
-        Host.Current.Overlaps.InSphere(parentUnit.Transform.Position, radius, colliders);
+        Host.Current.Overlaps.InCapsule(parentUnit.Transform.Position, radius, COLLIDER_HEIGHT, colliders);
         foreach (var collider in colliders)
             if (collider.GetComponent<IDamageable>() is { } target && hitTargets.Add(target)) ProvideDamage(target);
         if (isComplete) (isEnergyWaveActive, time) = (false, 0);
