@@ -13,7 +13,7 @@ public sealed class IceImpactObstacle : BaseImpactObstacle
     protected override void Impact(Unit unit)
     {
         if (unit.Movement is not IMutableMovement movement || effects.Value.ContainsKey(unit)) return;
-        var effect = new IcePassiveEffect(movement, speedMultiplier);
+        var effect = new IcePassiveEffect(movement, speedMultiplier, new PassiveEffectViewData());
         effects.Value[unit] = (effect, unit.SpawnId);
         effect.Apply();
     }

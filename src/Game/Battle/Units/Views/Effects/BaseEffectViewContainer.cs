@@ -9,28 +9,36 @@ public abstract class BaseEffectViewContainer<T> : Component, IDisposable where 
     public List<BaseEffectView> effectViews = [];
 
     private readonly CompositeDisposable subscriptions = [];
+    private readonly Dictionary<Type, BaseEffectView[]> viewsByType = [];
 
     /// <summary>Effects that are already active are not shown.</summary>
     public void Initialize(EffectsContainer<T> effects)
     {
         subscriptions.Clear();
         effects.Subscribe<ActivateEvent<T>>(change => TryInitializeAbilityView(change.Activated)).AddTo(subscriptions);
-        effects.Subscribe<DeactivateEvent<T>>(change => DisposeViews(change.Deactivated)).AddTo(subscriptions);
+        effects.Subscribe<DeactivateEvent<T>>(change =>
+        {
+            foreach (var view in GetAbilityViews(change.Deactivated)) view.Dispose();
+        }).AddTo(subscriptions);
+    }
+
+    public void TryInitializeAbilityView(T effect)
+    {
+        foreach (var view in GetAbilityViews(effect)) view.Initialize(effect);
+    }
+
+    /// <summary>Returns the views that show this type of effect. They are looked up once per type.</summary>
+    public BaseEffectView[] GetAbilityViews(T effect)
+    {
+        if (!viewsByType.TryGetValue(effect.GetType(), out var views))
+            viewsByType[effect.GetType()] = views = FindViews(effect);
+        return views;
     }
 
     public void Dispose() => subscriptions.Clear();
 
-    private void TryInitializeAbilityView(T effect)
-    {
-        foreach (var view in effectViews)
-            if (view.CanApply(effect)) view.Initialize(effect);
-    }
-
-    private void DisposeViews(T effect)
-    {
-        foreach (var view in effectViews)
-            if (view.CanApply(effect)) view.Dispose();
-    }
+    // Apart, because its lambda would otherwise allocate at every call above.
+    private BaseEffectView[] FindViews(T effect) => [.. effectViews.Where(view => view.CanApply(effect))];
 }
 
 public sealed class AbilityViewContainer : BaseEffectViewContainer<IAbility>;
