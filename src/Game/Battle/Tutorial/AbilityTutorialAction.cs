@@ -1,4 +1,5 @@
 using System.Reactive.Disposables;
+using Skirmish.Battle.Map.Levels;
 using Skirmish.Data;
 using Skirmish.Data.Events;
 using Skirmish.Framework;
@@ -14,6 +15,18 @@ public sealed class AbilityTutorialAction(TutorialAbilityActionData record) : Ba
 
     /// <summary>The button is in the bottom right corner, so the hand points at it from the left.</summary>
     private const float HandDegrees = -90;
+
+    public string HandViewPrefabPath => GetKey(record.HandPrefabPath, TUTORIAL_HAND);
+    public string BlackoutPrefabPath => GetKey(record.BlackoutPrefabPath, BLACKOUT_VIEW);
+    public string OnTapParticlePath => GetKey(record.OnTapParticlePrefabPath, ON_TAP_VFX);
+
+    /// <summary>With the default asset keys filled in.</summary>
+    public override ITutorialActionData GetTutorialActionData() => record with
+    {
+        HandPrefabPath = HandViewPrefabPath,
+        BlackoutPrefabPath = BlackoutPrefabPath,
+        OnTapParticlePrefabPath = OnTapParticlePath,
+    };
 
     public override async Task Invoke(TutorialActionData data)
     {
@@ -52,9 +65,9 @@ public sealed class AbilityTutorialAction(TutorialAbilityActionData record) : Ba
 
     private void ShowHint(CanvasRoot canvas, RectTransform button, CompositeDisposable views)
     {
-        Show<Control>(record.BlackoutPrefabPath, BLACKOUT_VIEW, canvas.Object, views);
-        var effect = Show<TutorialTapEffect>(record.OnTapParticlePrefabPath, ON_TAP_VFX, canvas.Object, views);
-        var hand = Show<TutorialHandView>(record.HandPrefabPath, TUTORIAL_HAND, canvas.Object, views);
+        Show<Control>(BlackoutPrefabPath, canvas.Object, views);
+        var effect = Show<TutorialTapEffect>(OnTapParticlePath, canvas.Object, views);
+        var hand = Show<TutorialHandView>(HandViewPrefabPath, canvas.Object, views);
         hand.Rotated(0, 0, HandDegrees).ChangeState(TutorialHandViewStateType.Simple);
         RealTime.Every(HandPoseSeconds).Subscribe(tick =>
         {

@@ -11,12 +11,15 @@ public abstract class BaseTutorialAction(ITutorialActionData record)
     /// <summary>Plays the step and removes what it has shown, also when it is cancelled.</summary>
     public abstract Task Invoke(TutorialActionData data);
 
-    public ITutorialActionData GetTutorialActionData() => record;
+    public virtual ITutorialActionData GetTutorialActionData() => record;
+
+    /// <summary>Returns the default for a blank asset key.</summary>
+    protected static string GetKey(string? key, string defaultKey) => string.IsNullOrWhiteSpace(key) ? defaultKey : key;
 
     /// <summary>Instantiates a template that is destroyed when <paramref name="views"/> is disposed.</summary>
-    protected static T Show<T>(string? key, string defaultKey, SceneObject? parent, CompositeDisposable views) where T : Component
+    protected static T Show<T>(string key, SceneObject? parent, CompositeDisposable views) where T : Component
     {
-        var view = Host.Current.Assets.Instantiate<T>(string.IsNullOrWhiteSpace(key) ? defaultKey : key, parent);
+        var view = Host.Current.Assets.Instantiate<T>(key, parent);
         views.Add(Disposable.Create(() =>
         {
             if (view.IsAlive()) view.Object.Destroy();
@@ -24,9 +27,10 @@ public abstract class BaseTutorialAction(ITutorialActionData record)
         return view;
     }
 
-    protected static TutorialPopup ShowPopup(TutorialPopupData texts, CanvasRoot canvas, CompositeDisposable views)
+    protected static TutorialPopup ShowPopup(
+        TutorialPopupData texts, CanvasRoot canvas, CompositeDisposable views, string prefab = TutorialPopup.DefaultPrefab)
     {
-        var popup = Show<TutorialPopup>(null, "TutorialPopup", canvas.Object, views);
+        var popup = Show<TutorialPopup>(prefab, canvas.Object, views);
         popup.Title.Text = TarnWrapper.LocalizationManager.GetLocalizedString(texts.Title ?? "");
         // The text of the airstrike contains its numbers.
         var (ability, data) = Db.Instance.AbilitiesStorage.Abilities.FirstOrDefault();

@@ -8,11 +8,16 @@ public sealed class PopupAction(TutorialPopupActionData record) : BaseTutorialAc
     // Any swipe dismisses the popup, and players often swipe before they read.
     private const double MinSeconds = 7;
 
+    public string tutorialPopupPrefab = TutorialPopup.DefaultPrefab;
+
+    public string? Title => record.PopupData.Title;
+    public string? Body => record.PopupData.Body;
+
     public override async Task Invoke(TutorialActionData data)
     {
         using var views = new CompositeDisposable();
         var readingTime = GameTime.Delay(MinSeconds, data.Token);
-        await ShowPopup(record.PopupData, data.Canvas, views).WaitForValue(data.Token);
+        await ShowPopup(record.PopupData, data.Canvas, views, tutorialPopupPrefab).WaitForValue(data.Token);
         await readingTime;
     }
 }

@@ -5,6 +5,10 @@ namespace Skirmish.Battle.Tutorial;
 /// <summary>Reports a tutorial step. A delay does not block the following steps.</summary>
 public sealed class SendAnalyticsTutorialAction(SendAnalyticsTutorialActionData record) : BaseTutorialAction(record)
 {
+    public float InvokeDelay => record.InvokeDelay;
+    public string TutorialStepName => record.TutorialStepName;
+    public string TutorialStepNumber => record.TutorialStepNumber;
+
     public override Task Invoke(TutorialActionData data)
     {
         Report(data.Token).Forget();
@@ -13,7 +17,7 @@ public sealed class SendAnalyticsTutorialAction(SendAnalyticsTutorialActionData 
 
     private async Task Report(CancellationToken token)
     {
-        if (record.InvokeDelay > 0) await GameTime.Delay(record.InvokeDelay, token);
-        Host.Current.Broker.Publish(new TutorialStepEvent(record.TutorialStepName, record.TutorialStepNumber));
+        if (InvokeDelay > 0) await GameTime.Delay(InvokeDelay, token);
+        Host.Current.Broker.Publish(new TutorialStepEvent(TutorialStepName, TutorialStepNumber));
     }
 }

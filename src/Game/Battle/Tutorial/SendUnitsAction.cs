@@ -13,6 +13,10 @@ public sealed class SendUnitsAction(TutorialSendUnitsActionData record) : BaseTu
 {
     private const float HEIGHT_OFFSET = 0.2f;
 
+    public string HandViewPath => GetKey(record.HandViewPrefabPath, TUTORIAL_HAND);
+    public string HighlightBuildingParticlePath => GetKey(record.HighlightBuildingParticlePath, BUILDING_HIGHLIGHT_VFX);
+    public string LinePrefabPath => GetKey(record.LinePrefabPath, PATH_LINE);
+
     public override async Task Invoke(TutorialActionData data)
     {
         Building[] sources = [.. record.Path.From.Select(point => Find(data.Map.Buildings, point)).Distinct()];
@@ -47,17 +51,17 @@ public sealed class SendUnitsAction(TutorialSendUnitsActionData record) : BaseTu
     private void ShowHint(TutorialActionData data, Building[] sources, IReachableObstacle target, CompositeDisposable views)
     {
         Vector3[] points = [.. sources.Append(target).Select(stop => stop.GetTransform().Position.OffsetY(HEIGHT_OFFSET))];
-        var line = Show<WorldLine>(record.LinePrefabPath, PATH_LINE, parent: null, views);
+        var line = Show<WorldLine>(LinePrefabPath, parent: null, views);
         line.SetPoints(points);
         HideDuringSwipes(line);
         if (record.PopupData is { Title.Length: > 0, Body.Length: > 0 })
             HideDuringSwipes(ShowPopup(record.PopupData, data.Canvas, views));
 
-        var hand = Show<TutorialHandView>(record.HandViewPrefabPath, TUTORIAL_HAND, data.Canvas.Object, views);
+        var hand = Show<TutorialHandView>(HandViewPath, data.Canvas.Object, views);
         hand.Object.AddComponent(new SwipeHandAnimation(hand, data.Camera, points, record.HandMoveDuration, record.FadeDuration));
         HideDuringSwipes(hand);
         foreach (var source in sources)
-            Show<Component>(record.HighlightBuildingParticlePath, BUILDING_HIGHLIGHT_VFX, source.Object, views);
+            Show<Component>(HighlightBuildingParticlePath, source.Object, views);
 
         void HideDuringSwipes(Component view)
         {

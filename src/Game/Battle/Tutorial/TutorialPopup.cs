@@ -3,6 +3,8 @@ namespace Skirmish.Battle.Tutorial;
 /// <summary>Emits on each click of its button or, if it has none, once when a finger is lifted anywhere.</summary>
 public sealed class TutorialPopup : Control, IObservable<System.Reactive.Unit>
 {
+    public const string DefaultPrefab = "TutorialPopup";
+
     public Label Title = null!, Body = null!;
     public Button? button;
 

@@ -21,7 +21,7 @@ internal static class BattleTutorial
             .Has(hand.image = Glove());
     }
 
-    [Template("TutorialPopup")]
+    [Template(TutorialPopup.DefaultPrefab)]
     private static void Popup(TutorialPopup popup) => popup.At(Top(290).Sized(980, 168).AtWindow())
         .Wide(Top(92 * HudScale).AtWindow(), HudScale).Has(HintCard(popup.Title = Text(), popup.Body = Text()));
 

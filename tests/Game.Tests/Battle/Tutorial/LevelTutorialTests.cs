@@ -129,5 +129,14 @@ public sealed class LevelTutorialTests
         Assert.Contains("Tutorial step 2 of the level cannot be read and is skipped.", game.Errors);
     }
 
+    [Fact]
+    public void Exported_ability_step_names_its_default_assets()
+    {
+        var step = new TutorialActionFactory().Create(new TutorialAbilityActionData { StartDelay = 2, HandPrefabPath = " " });
+        var exported = (TutorialAbilityActionData)step.GetTutorialActionData();
+        Assert.Equal((2, "Tutorial/TutorialHand.prefab", "Tutorial/Blackout.prefab", "VFX/FX_AbilityTutorial.prefab"),
+            (exported.StartDelay, exported.HandPrefabPath, exported.BlackoutPrefabPath, exported.OnTapParticlePrefabPath));
+    }
+
     private static GameSession Start(string level) => new(Program.PracticeOptions(level) with { Seed = 1 });
 }
