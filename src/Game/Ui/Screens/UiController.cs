@@ -1,5 +1,6 @@
 using System.Reactive.Disposables;
 using System.Reactive.Subjects;
+using Skirmish.Ui.Offers;
 using Skirmish.Ui.Screens.Loading;
 using Skirmish.Ui.Screens.Widgets;
 
@@ -9,7 +10,8 @@ namespace Skirmish.Ui.Screens;
 /// Opens, stacks and closes the game screens. One screen opens at a time: a request waits until the previous screen has
 /// finished its show animation or has closed.
 /// </summary>
-public sealed partial class UiController : IObservable<BaseLayout>, IObservable<LayoutClosedEventData>, IDisposable
+public sealed partial class UiController
+    : IObservable<BaseLayout>, IObservable<LayoutClosedEventData>, IObservable<IOfferLayout>, IDisposable
 {
     private const double DoubleClickSeconds = 0.4;
 
@@ -46,6 +48,9 @@ public sealed partial class UiController : IObservable<BaseLayout>, IObservable<
     public IDisposable Subscribe(IObserver<BaseLayout> observer) => openLayout.Subscribe(observer);
 
     public IDisposable Subscribe(IObserver<LayoutClosedEventData> observer) => layoutClosed.Subscribe(observer);
+
+    /// <summary>Never emits: <see cref="OfferBuyController"/> reports a purchase to its screen.</summary>
+    public IDisposable Subscribe(IObserver<IOfferLayout> observer) => Disposable.Empty;
 
     /// <summary>
     /// Completes when the screen starts to open, or with null if the request is cancelled. A request that equals the previous one

@@ -107,8 +107,13 @@ public sealed class AttackAiAction : BaseNextAiAction
         return nearest;
     }
 
-    private static List<IReachableObstacle> SortByAttackPower(
+    /// <summary>Groups the attackers in the order of the types, the strongest of each type first.</summary>
+    public static List<IReachableObstacle> SortByAttackPower(
         List<IReachableObstacle> attackers, List<WeightedBuildingType> types) =>
         [.. types.SelectMany(type =>
             attackers.Where(attacker => attacker.IsOfType(type)).OrderByDescending(attacker => attacker.GetPower().Value))];
+
+    /// <inheritdoc cref="SortByAttackPower"/>
+    public static List<IReachableObstacle> SortByAttackType(
+        List<IReachableObstacle> attackers, List<WeightedBuildingType> types) => SortByAttackPower(attackers, types);
 }
