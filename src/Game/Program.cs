@@ -84,8 +84,7 @@ public static class Program
     private static Task OpenRoot()
     {
         if (Host.Current.Preferences.LoadError is { } problem) throw new InvalidOperationException(problem);
-        // The root scene's services depend on the publisher SDK.
-        TarnWrapper.Initialize();
+        TarnWrapperApp.Init();
         return Host.Current.Scenes.Load(BootstrapParameters.ROOT_SCENE_NAME);
     }
 }

@@ -12,7 +12,11 @@ public static class TarnWrapper
     private static readonly HostLocal<IInitializerProvider> providers = new(() => new ProviderHalvor());
     private static readonly HostLocal<bool> isStarted = new(() => false), isInitialized = new(() => false);
 
-    public static bool IsInitialized => isInitialized.Value;
+    public static bool IsInitialized
+    {
+        get => isInitialized.Value;
+        private set => isInitialized.Value = value;
+    }
 
     /// <inheritdoc cref="IInitializerProvider.IsAvailable"/>
     public static bool IsAvailable => providers.Value.IsAvailable();
@@ -32,7 +36,7 @@ public static class TarnWrapper
     {
         if (isStarted.Value) return;
         isStarted.Value = true;
-        providers.Value.OnInitialized += () => isInitialized.Value = true;
+        providers.Value.OnInitialized += () => IsInitialized = true;
         providers.Value.Initialize();
     }
 }

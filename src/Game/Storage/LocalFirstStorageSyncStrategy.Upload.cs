@@ -4,6 +4,8 @@ namespace Skirmish.Storage;
 
 public sealed partial class LocalFirstStorageSyncStrategy
 {
+    private const string FailureTag = "Storage";
+
     private CancellationTokenSource? currentUpload;
 
     /// <summary>Cancels an upload in progress and starts again. A failure is logged, and its changes stay due.</summary>
@@ -61,12 +63,12 @@ public sealed partial class LocalFirstStorageSyncStrategy
         }
         catch (OperationCanceledException error)
         {
-            DevLog.Log(Tag, $"Sync to Cloud | CANCELLED | Error: {error.Message}");
+            DevLog.Log(FailureTag, $"Sync to Cloud | CANCELLED | Error: {error.Message}");
             return false;
         }
         catch (Exception error)
         {
-            DevLog.LogError("Storage", $"Sync to Cloud | FAIL | Error: {error.Message}");
+            DevLog.LogError(FailureTag, $"Sync to Cloud | FAIL | Error: {error.Message}");
             DevLog.LogException(error);
             return false;
         }

@@ -61,7 +61,7 @@ public abstract class JourneyTest : IDisposable
             {
                 newHost.Log.PrintToConsole = false;
                 newHost.Log.Written += Log.Add;
-                GameSettings.Current = GameSettings.Current with { Level = "showcase" };
+                GameSettings.Current = GameSettings.Current with { Level = "showcase", IsEditor = false };
                 prepare?.Invoke(newHost);
                 Program.Options.Start!(newHost);
             },

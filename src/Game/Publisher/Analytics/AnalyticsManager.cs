@@ -5,7 +5,7 @@ namespace Skirmish.Publisher.Analytics;
 /// <summary>Adds the id of the last logged-in user to the cloud events.</summary>
 public sealed class AnalyticsManager(IAnalyticsProvider provider) : IAnalyticsManager
 {
-    public string? UserId { get; private set; }
+    public string? UserId { get; set; }
 
     public void TrackEvent(string eventName, string eventParam, string eventParam2 = "") =>
         provider.TrackEvent(eventName, eventParam, eventParam2);

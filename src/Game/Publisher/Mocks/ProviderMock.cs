@@ -14,15 +14,15 @@ public sealed class ProviderMock(bool showAds = false) : IInitializerProvider
 
     public event Action? OnInitialized;
 
-    public IGDPRManager GdprManager { get; } = new GDPRManager(new DGPRProviderMock());
-    public IAdsManager AdsManager { get; } = new AdsManager(new AdsProviderMock(showAds));
-    public IAnalyticsManager AnalyticsManager { get; } = new AnalyticsManager(AnalyticsProviderMock.Create());
-    public IConfigManager ConfigManager { get; } = new ConfigManager(new ConfigProviderMock());
-    public ILocalizationManager LocalizationManager { get; } = new LocalizationManager(new LocalizationProviderMock());
-    public IRateUsManager RateUsManager { get; } = new RateUsManager(new RateUsProviderMock());
-    public InternetReachabilityManager InternetReachabilityManager { get; } = new(new InternetReachabilityHalvor());
-    public PurchasingManager PurchasingManager { get; } = new();
-    public Common Common { get; } = new();
+    public IGDPRManager GdprManager { get; set; } = new GDPRManager(new DGPRProviderMock());
+    public IAdsManager AdsManager { get; set; } = new AdsManager(new AdsProviderMock(showAds));
+    public IAnalyticsManager AnalyticsManager { get; set; } = new AnalyticsManager(AnalyticsProviderMock.Create());
+    public IConfigManager ConfigManager { get; set; } = new ConfigManager(new ConfigProviderMock());
+    public ILocalizationManager LocalizationManager { get; set; } = new LocalizationManager(new LocalizationProviderMock());
+    public IRateUsManager RateUsManager { get; set; } = new RateUsManager(new RateUsProviderMock());
+    public InternetReachabilityManager InternetReachabilityManager { get; set; } = new(new InternetReachabilityProviderMock());
+    public PurchasingManager PurchasingManager { get; set; } = new();
+    public Common Common { get; set; } = new();
 
     public void Initialize() => OnInitialized?.Invoke();
     public bool IsAvailable() => true;

@@ -16,13 +16,13 @@ public interface IInitializerProvider
     /// <summary>True as soon as the SDK runs, even if it still waits for the remote configuration.</summary>
     bool IsAvailable();
 
-    IAdsManager AdsManager { get; }
-    IAnalyticsManager AnalyticsManager { get; }
-    IConfigManager ConfigManager { get; }
-    ILocalizationManager LocalizationManager { get; }
-    IGDPRManager GdprManager { get; }
-    IRateUsManager RateUsManager { get; }
-    Common Common { get; }
-    InternetReachabilityManager InternetReachabilityManager { get; }
-    PurchasingManager PurchasingManager { get; }
+    IAdsManager AdsManager { get; set; }
+    IAnalyticsManager AnalyticsManager { get; set; }
+    IConfigManager ConfigManager { get; set; }
+    ILocalizationManager LocalizationManager { get; set; }
+    IGDPRManager GdprManager { get; set; }
+    IRateUsManager RateUsManager { get; set; }
+    Common Common { get; set; }
+    InternetReachabilityManager InternetReachabilityManager { get; set; }
+    PurchasingManager PurchasingManager { get; set; }
 }

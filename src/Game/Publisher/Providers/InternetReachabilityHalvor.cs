@@ -2,7 +2,7 @@ using Skirmish.Engine.Device;
 
 namespace Skirmish.Publisher.Providers;
 
-public sealed class InternetReachabilityHalvor : IInternetReachabilityProvider
+public class InternetReachabilityHalvor : IInternetReachabilityProvider
 {
     private const double TimeoutSeconds = 3;
 

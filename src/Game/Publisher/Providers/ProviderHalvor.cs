@@ -10,15 +10,15 @@ public sealed class ProviderHalvor : IInitializerProvider
 {
     public event Action? OnInitialized;
 
-    public IGDPRManager GdprManager { get; } = new GDPRManager(new GDPRProviderHalvor());
-    public IAdsManager AdsManager { get; } = new AdsManager(new AdsProviderHalvor());
-    public IAnalyticsManager AnalyticsManager { get; } = new AnalyticsManager(new AnalyticsProviderHalvor());
-    public IConfigManager ConfigManager { get; } = new ConfigManager(new ConfigControllerHalvor());
-    public ILocalizationManager LocalizationManager { get; } = new LocalizationManager(new LocalizationControllerHalvor());
-    public IRateUsManager RateUsManager { get; } = new RateUsManager(new RateUsProviderHalvor());
-    public InternetReachabilityManager InternetReachabilityManager { get; } = new(new InternetReachabilityHalvor());
-    public PurchasingManager PurchasingManager { get; } = new();
-    public Common Common { get; } = new();
+    public IGDPRManager GdprManager { get; set; } = new GDPRManager(new GDPRProviderHalvor());
+    public IAdsManager AdsManager { get; set; } = new AdsManager(new AdsProviderHalvor());
+    public IAnalyticsManager AnalyticsManager { get; set; } = new AnalyticsManager(new AnalyticsProviderHalvor());
+    public IConfigManager ConfigManager { get; set; } = new ConfigManager(new ConfigControllerHalvor());
+    public ILocalizationManager LocalizationManager { get; set; } = new LocalizationManager(new LocalizationControllerHalvor());
+    public IRateUsManager RateUsManager { get; set; } = new RateUsManager(new RateUsProviderHalvor());
+    public InternetReachabilityManager InternetReachabilityManager { get; set; } = new(new InternetReachabilityHalvor());
+    public PurchasingManager PurchasingManager { get; set; } = new();
+    public Common Common { get; set; } = new();
 
     public void Initialize()
     {
