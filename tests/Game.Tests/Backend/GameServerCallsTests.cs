@@ -34,6 +34,26 @@ public sealed class GameServerCallsTests : AccountTest
     }
 
     [Fact]
+    public void Credentials_are_sent_under_their_names()
+    {
+        Host.Run(() => client.LinkGameCenterAsync(session, "bundle", "player", "url", "salt", "signature", "42"));
+        Host.Run(() => client.LinkFacebookAsync(session, "token"));
+        Host.Run(() => client.LinkSteamAsync(session, "token", sync: false));
+        Host.Run(() => client.UnlinkEmailAsync(session, "a@b.c", "password"));
+        Assert.Equal(
+        [
+            """
+            POST /v2/account/link/gamecenter {"bundle_id":"bundle","player_id":"player","public_key_url":"url",
+            """ + """
+            "salt":"salt","signature":"signature","timestamp_seconds":"42","vars":null}
+            """,
+            """POST /v2/account/link/facebook {"token":"token","vars":null}""",
+            """POST /v2/account/link/steam?sync=false {"token":"token","vars":null}""",
+            """POST /v2/account/unlink/email {"email":"a@b.c","password":"password","vars":null}""",
+        ], EventLog);
+    }
+
+    [Fact]
     public void User_who_was_not_added_to_a_group_is_an_error()
     {
         Host.Run(() => client.AddGroupUserExclusivelyAsync(session, "group", "anna"));

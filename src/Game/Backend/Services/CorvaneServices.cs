@@ -66,12 +66,15 @@ public sealed class CorvaneServices
         return await middlewarePipeline.Run(request);
     }
 
-    private static MiddlewarePipeline ConfigurePipeline() => new MiddlewarePipeline()
-        .AddMiddleWare(new NakamaErrorHandlingMiddleware())
-        .AddMiddleWare(new ValidationMiddleware())
-        .AddMiddleWare(new RetryMiddleware())
-        .AddMiddleWare(new SessionRefreshMiddleware())
-        .AddMiddleWare(new HashMiddleware())
-        .AddMiddleWare(new ResponseParseMiddleware())
-        .AddMiddleWare(new WebApiSendMiddleware());
+    private static MiddlewarePipeline ConfigurePipeline()
+    {
+        BaseMiddleware[] stages =
+        [
+            new NakamaErrorHandlingMiddleware(), new ValidationMiddleware(), new RetryMiddleware(), new SessionRefreshMiddleware(),
+            new HashMiddleware(), new ResponseParseMiddleware(), new WebApiSendMiddleware(),
+        ];
+        var pipeline = new MiddlewarePipeline();
+        foreach (var stage in stages) pipeline.AddMiddleWare(stage);
+        return pipeline;
+    }
 }

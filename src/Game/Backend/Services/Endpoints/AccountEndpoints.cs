@@ -46,21 +46,40 @@ public sealed record UpdateCurrentAccountResult(
     [JsonProperty("metadata")] public string? MetadataJson { get; init; }
 }
 
+/// <summary>The profile after a change.</summary>
+public sealed record UpdateAccountResult(
+    string? AvatarUrl, string? DisplayName, string? LangTag, string? Location, string? Timezone, string? Username)
+{
+    public UpdateAccountResult(UpdateCurrentAccountResult result) : this(
+        result.AvatarUrl, result.DisplayName, result.LangTag, result.Location, result.Timezone, result.Username)
+    {
+    }
+}
+
 /// <param name="ResultMetadataJson">The whole metadata afterwards.</param>
 public sealed record MergeUserMetadataResult(string ResultMetadataJson);
 
 public sealed record UserPurchaseData : WireRecord
 {
     [JsonProperty("purchases_count")] public int Count { get; init; }
-
-    /// <summary>Null before the first purchase, for which the server sends the smallest date.</summary>
-    [JsonProperty("last_purchase_time")]
-    public DateTime? LastTime { get; init => field = value == DateTime.MinValue ? null : value; }
-
+    [JsonProperty("last_purchase_time")] public DateTime? LastTime { get; init; }
     public float MoneySpent { get; init; }
     [JsonProperty("avg_purchase_time")] public float AvgPeriod { get; init; }
     [JsonProperty("max_purchase_value")] public float MaxValue { get; init; }
     [JsonProperty("avg_purchase_value")] public float AvgValue { get; init; }
+}
+
+/// <summary>What a player has bought with money.</summary>
+/// <param name="LastTime">Null before the first purchase.</param>
+public sealed record UserPurchaseDataResponse(
+    int Count, DateTime? LastTime, float MoneySpent, float AvgPeriod, float MaxValue, float AvgValue)
+{
+    public UserPurchaseDataResponse(UserPurchaseData data)
+        : this(data.Count, data.LastTime, data.MoneySpent, data.AvgPeriod, data.MaxValue, data.AvgValue)
+    {
+        // The server sends the smallest date if there was none.
+        if (data.LastTime == DateTime.MinValue) LastTime = null;
+    }
 }
 
 public sealed class GetCurrentAccountResponse : HttpResponseBase<Account>

@@ -2,6 +2,12 @@ namespace Skirmish.Backend.Services.Endpoints;
 
 public sealed record BuildChannelResult(string? Target, int ChannelType, string? ChannelId) : WireRecord;
 
+/// <summary>The channel of a target, such as a group.</summary>
+public sealed record BuildChannelResultModel(string? Target, int ChannelType, string? ChannelId)
+{
+    public BuildChannelResultModel(BuildChannelResult result) : this(result.Target, result.ChannelType, result.ChannelId) { }
+}
+
 public sealed record ChannelMessage(
     string? ChannelId, int Code, string? Content, string? CreateTime, string? GroupId, string? MessageId, bool Persistent,
     string? RoomName, string? SenderId, string? UpdateTime, string? UserIdOne, string? UserIdTwo, string? Username) : WireRecord;

@@ -8,11 +8,11 @@ public static class NakamaAccountExtensions
         public async Task<ApiUser?> GetUserAsync(Session session, string userId, CallOptions options = default) =>
             (await client.GetUsersAsync(session, [userId], options: options)) is [var user, ..] ? new ApiUser(user) : null;
 
-        public async Task<UpdateCurrentAccountResult> UpdateAccountExAsync(
+        public async Task<UpdateAccountResult> UpdateAccountExAsync(
             Session session, string? username = null, string? displayName = null, string? avatarUrl = null,
             string? langTag = null, string? location = null, string? timezone = null, CallOptions options = default) =>
-            (await client.Send(new UpdateCurrentAccountExRequest(
-                session, avatarUrl, displayName, langTag, location, timezone, username), options)).Result;
+            new((await client.Send(new UpdateCurrentAccountExRequest(
+                session, avatarUrl, displayName, langTag, location, timezone, username), options)).Result);
 
         public Task WriteUserMetadataAsync(Session session, object? metadata, CallOptions options = default) =>
             client.Send(new WriteUserMetadataRequest(session, metadata), options);
@@ -27,8 +27,8 @@ public static class NakamaAccountExtensions
         public Task UpdateUserRatingAsync(Session session, long delta, CallOptions options = default) =>
             client.Send(new UpdateCurrentUserRatingRequest(session, delta), options);
 
-        public async Task<UserPurchaseData> GetUserPurchaseDataAsync(Session session, CallOptions options = default) =>
-            (await client.Send(new GetUserPurchaseDataRequest(session), options)).UserPurchaseData;
+        public async Task<UserPurchaseDataResponse> GetUserPurchaseDataAsync(Session session, CallOptions options = default) =>
+            new((await client.Send(new GetUserPurchaseDataRequest(session), options)).UserPurchaseData);
 
         public Task BlockUsersAsync(
             Session session, IEnumerable<string>? ids, IEnumerable<string>? usernames = null, CallOptions options = default) =>

@@ -4,9 +4,9 @@ public static class NakamaChannelsExtensions
 {
     extension(GameServerClient client)
     {
-        public async Task<BuildChannelResult> BuildChannelAsync(
+        public async Task<BuildChannelResultModel> BuildChannelAsync(
             Session session, string target, int channelType, CallOptions options = default) =>
-            (await client.Send(new BuildChannelRequest(session, target, channelType), options)).Result;
+            new((await client.Send(new BuildChannelRequest(session, target, channelType), options)).Result);
 
         public async Task<GetChannelMessagesResult> ListChannelMessagesAsync(
             Session session, string channelId, int? limit = null, string? cursor = null, bool? forward = null,

@@ -1,7 +1,7 @@
 namespace Skirmish.Backend.Services.Endpoints;
 
 /// <summary>Calls of the game server's API that the game does not use.</summary>
-public static class NakamaMethodExecutor
+public static partial class NakamaMethodExecutor
 {
     extension(GameServerClient client)
     {

@@ -4,10 +4,9 @@ public static class NakamaStorageExtensions
 {
     extension(GameServerClient client)
     {
-        /// <summary>Lists the player's objects without their values.</summary>
-        public async Task<StorageDeclarationCollection> ListUsersStorageDeclarationsAsync(
+        public async Task<ApiStorageDeclarationsList> ListUsersStorageDeclarationsAsync(
             Session session, int limit, string? cursor = null, CallOptions options = default) =>
-            (await client.Send(new GetUserStorageDeclarationsRequest(session, cursor, limit), options)).Declarations;
+            new((await client.Send(new GetUserStorageDeclarationsRequest(session, cursor, limit), options)).Declarations);
 
         public Task DeleteAllStorageExceptAsync(
             Session session, IReadOnlyList<StorageObjectIdentifier>? exceptions = null, CallOptions options = default) =>

@@ -41,6 +41,24 @@ public sealed record StorageDeclarationCollection(string? Cursor) : WireRecord
     [JsonProperty("objects")] public List<StorageDeclaration> Declarations { get; init; } = [];
 }
 
+/// <summary>The player's objects without their values.</summary>
+/// <param name="Cursor">Continues the list; null after the last page.</param>
+public sealed record ApiStorageDeclarationsList(string? Cursor, IReadOnlyList<ApiStorageDeclaration> Declarations)
+{
+    public ApiStorageDeclarationsList(StorageDeclarationCollection declarations)
+        : this(declarations.Cursor, [.. declarations.Declarations.Select(stored => new ApiStorageDeclaration(stored))])
+    {
+    }
+}
+
+public readonly record struct ApiStorageDeclaration(string? Collection, string? Key, DateTime CreateTime, DateTime UpdateTime)
+{
+    public ApiStorageDeclaration(StorageDeclaration stored)
+        : this(stored.Collection, stored.Key, stored.CreateTime, stored.UpdateTime)
+    {
+    }
+}
+
 public sealed class GetStorageObjectsResponse : HttpResponseBase<StorageObjectCollection>
 {
     public StorageObjectCollection Objects => Result;

@@ -5,9 +5,12 @@ namespace Skirmish.Backend.Services.Middleware;
 /// <summary>A stage of the <see cref="MiddlewarePipeline"/>. It keeps no state, because all requests share it.</summary>
 public abstract class BaseMiddleware
 {
-    public BaseMiddleware? NextMiddleware { get; set; }
+    public BaseMiddleware? NextMiddleware { get; private set; }
 
     protected ILogger Logger => field ??= LoggerFactory.GetServiceLogger(GetType());
+
+    /// <summary>Makes the middleware the next stage and returns it, so that calls can be chained.</summary>
+    public BaseMiddleware AddMiddleware(BaseMiddleware middleware) => NextMiddleware = middleware;
 
     public abstract Task<T> InvokeAsync<T>(HttpRequestBase<T> request) where T : HttpResponseBase, new();
 

@@ -5,12 +5,12 @@ public sealed class MiddlewarePipeline
 {
     private BaseMiddleware? firstMiddleware, lastMiddleware;
 
-    public MiddlewarePipeline AddMiddleWare(BaseMiddleware middleware)
+    /// <summary>Adds the innermost stage and returns it.</summary>
+    public BaseMiddleware AddMiddleWare(BaseMiddleware middleware)
     {
-        if (lastMiddleware == null) firstMiddleware = middleware;
-        else lastMiddleware.NextMiddleware = middleware;
-        lastMiddleware = middleware;
-        return this;
+        firstMiddleware ??= middleware;
+        lastMiddleware?.AddMiddleware(middleware);
+        return lastMiddleware = middleware;
     }
 
     public Task<T> Run<T>(HttpRequestBase<T> request) where T : HttpResponseBase, new() =>
