@@ -17,6 +17,7 @@ public static class BeforeInitializableInstaller
         container.Register<TarnWrapperInitializer>().As<IBeforeInitializableAsync>();
         container.Register<NavigationInitializable>().As<IBeforeInitializableAsync>();
         container.Register<DebugUserInitializable>().As<IBeforeInitializableAsync>();
+        container.Register<CloudSaveInitializable>().As<IBeforeInitializableAsync>();
         container.Register<RemoteServicesInitializable>().As<IBeforeInitializableAsync>();
         container.Register<DebugDateTimeOffsetInitializable>().As<IBeforeInitializableAsync>();
     }

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Skirmish.App;
+using Skirmish.Backend.Accounts.CloudSave;
 using Skirmish.Framework.Container;
 using Skirmish.Framework.Startup;
 using Skirmish.Publisher;
@@ -58,12 +59,23 @@ public sealed class StartupTests : IDisposable
                 "Start TarnWrapperInitializer", "Complete TarnWrapperInitializer",
                 "Start NavigationInitializable", "Complete NavigationInitializable",
                 "Start DebugUserInitializable", "Complete DebugUserInitializable",
+                "Set CloudSave configs CloudSaveInitializable",
                 "Initialize RemoteServicesInitializable", "Complete RemoteServicesInitializable",
                 "Start DebugDateTimeOffsetInitializable", "Complete DebugDateTimeOffsetInitializable",
                 "Register Notifications RemoteServicesInitializable",
             ],
             log.Where(line => line.Text.StartsWith(tag)).Select(line => line.Text[tag.Length..]));
         Assert.DoesNotContain(log, line => line.Level != LogLevel.Info);
+    }
+
+    [Fact]
+    public void Cloud_save_uses_a_configuration_that_arrives_after_its_services_are_created()
+    {
+        using var host = Open();
+        var services = host.Scenes.Find<ScopeRoot>()!.Resolver;
+        TarnWrapper.ConfigManager.GetConfig().cloud_save = """{"saveToCloudDelay":7}""";
+        RunUntilBattleLoads();
+        Assert.Equal(7, services.Resolve<ICloudSaveConfig>().SaveToCloudDelay);
     }
 
     [Fact]

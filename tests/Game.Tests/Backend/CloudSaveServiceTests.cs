@@ -25,7 +25,7 @@ public sealed class CloudSaveServiceTests : AccountTest
         storage = new StorageService([user]);
         cloud = new RemoteServicesStorageProvider(remoteServices);
         // Frames run faster than the server answers.
-        var config = new CloudSaveRemoteConfig { AwaitTimeStart = 1e6, AwaitTimeRepeat = 1e6, SaveToCloudDelay = 0 };
+        var config = new CloudSaveConfig { AwaitTimeStart = 1e6, AwaitTimeRepeat = 1e6 };
         cloudSave = new CloudSaveService(
             storage, new LocalStorageProvider(), cloud, remoteServices, new StubReachability(), new ConditionsService(),
             new Screens(EventLog), config);

@@ -14,7 +14,7 @@ namespace Skirmish.App.Observers;
 
 /// <summary>Marks the account button until the player has pressed it once.</summary>
 public sealed class AuthenticationNotification(
-    INotificationsService notifications, IRemoteServicesManager manager, CloudSaveRemoteConfig config,
+    INotificationsService notifications, IRemoteServicesManager manager, ICloudSaveConfig config,
     IConditionsService conditions, IRepositoryService repository, UiController uiController) : IInitializable
 {
     private bool IsShown => manager is { IsPlatformAuthenticationSupported: true, IsPlatformAuthenticated: false }

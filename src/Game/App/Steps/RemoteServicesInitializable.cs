@@ -2,6 +2,7 @@ using Skirmish.Backend.Accounts;
 using Skirmish.Backend.Services;
 using Skirmish.Framework.Logging;
 using Skirmish.Publisher;
+using Skirmish.Storage.Configs;
 
 namespace Skirmish.App.Steps;
 
@@ -9,7 +10,7 @@ namespace Skirmish.App.Steps;
 /// Logs in to the game server, if there is one, and starts the cloud save. The game starts without them if they fail.
 /// </summary>
 public sealed class RemoteServicesInitializable(
-    IRemoteServicesManager manager, AuthenticationConfig authentication, IInternetReachabilityService reachability,
+    IRemoteServicesManager manager, IConfigDataService configService, IInternetReachabilityService reachability,
     InternetReachabilityConfig reachabilityConfig) : StartupStep("Initialize")
 {
     protected override async Task Run()
@@ -17,7 +18,9 @@ public sealed class RemoteServicesInitializable(
         if (GameSettings.Current.Server == null) return;
         try
         {
-            await manager.Initialize(authentication.GetRemoteServicesAuthParams());
+            var authentication = configService.GetOrDefault<AuthenticationConfig>("authentication") ?? new AuthenticationConfig();
+            // The content turns accounts off for games without a server.
+            await manager.Initialize((authentication with { IsEnable = true }).GetRemoteServicesAuthParams());
             await UpdateReachability();
             DevLog.Log(Tag, $"Startup {nameof(RemoteServicesInitializable)}");
             await manager.Startup();

@@ -3,16 +3,11 @@ using Skirmish.Backend.Accounts.Login;
 using Skirmish.Engine.Device;
 using Skirmish.Framework.Container;
 using Skirmish.Publisher;
-using Skirmish.Storage.Configs;
-using static Skirmish.Data.Constants.ConfigConstants;
 
 namespace Skirmish.Backend.Accounts;
 
-/// <summary>Without a game server the content turns accounts and the cloud save off; with one they are always on.</summary>
 public static class CloudInstaller
 {
-    private static bool HasServer => GameSettings.Current.Server != null;
-
     public static void Install(IAppContainer container)
     {
         container.Register(_ => ReadConnections());
@@ -24,8 +19,7 @@ public static class CloudInstaller
         container.Register<CrvRemoteServices>().As<IRemoteServices, IDisposable>();
         container.Register<GpgLoggerObserver>().As<GpgLoggerObserver, IDisposable>().NonLazy<GpgLoggerObserver>();
         container.Register<RemoteServicesSocket>().As<RemoteServicesSocket, IDisposable>();
-        container.Register(resolver => ReadAuthentication(resolver.Resolve<IConfigDataService>()));
-        container.Register(resolver => ReadCloudSave(resolver.Resolve<IConfigDataService>()));
+        container.Register<CloudSaveConfig>().As<ICloudSaveConfig>();
         container.Register<RemoteServicesStorageProvider>();
         container.Register<CloudSaveServiceExtended>().As<ICloudSaveService, IDisposable>();
         container.Register<CloudSaveAnalytics>().NonLazy<CloudSaveAnalytics>();
@@ -35,16 +29,4 @@ public static class CloudInstaller
 
     private static RemoteServicesConfig ReadConnections() =>
         GameSettings.Current.Server is { } server ? RemoteServicesConfig.Read(server) : new RemoteServicesConfig();
-
-    private static AuthenticationConfig ReadAuthentication(IConfigDataService configs)
-    {
-        var config = configs.GetOrDefault<AuthenticationConfig>("authentication") ?? new AuthenticationConfig();
-        return HasServer ? config with { IsEnable = true } : config;
-    }
-
-    private static CloudSaveRemoteConfig ReadCloudSave(IConfigDataService configs)
-    {
-        var config = configs.GetOrDefault<CloudSaveRemoteConfig>(CLOUD_SAVE_CONFIG) ?? new CloudSaveRemoteConfig();
-        return HasServer ? config with { StrategyType = CloudSaveRemoteConfig.LocalFirst } : config;
-    }
 }

@@ -1,6 +1,5 @@
 using Newtonsoft.Json;
 using Skirmish.Framework.Conditions;
-using Skirmish.Storage;
 
 namespace Skirmish.Backend.Accounts.CloudSave;
 
@@ -28,7 +27,4 @@ public sealed record CloudSaveRemoteConfig
 
     /// <summary><see cref="LocalFirst"/>; any other value turns the cloud save off.</summary>
     [JsonProperty("strategyType")] public string StrategyType { get; init; } = LocalFirst;
-
-    public IStorageSyncStrategy GetStrategy() =>
-        StrategyType == LocalFirst ? new LocalFirstStorageSyncStrategy() : new LocalOnlyStorageSyncStrategy();
 }

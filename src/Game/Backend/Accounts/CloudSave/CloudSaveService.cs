@@ -14,7 +14,7 @@ namespace Skirmish.Backend.Accounts.CloudSave;
 public partial class CloudSaveService(
     IStorageService storageService, LocalStorageProvider localProvider, RemoteServicesStorageProvider cloudProvider,
     IRemoteServices remoteServices, IInternetReachabilityService reachability, IConditionsService conditionsService,
-    ICloudSaveScreens screens, CloudSaveRemoteConfig config) : ICloudSaveService
+    ICloudSaveScreens screens, ICloudSaveConfig config) : ICloudSaveService
 {
     private readonly CompositeDisposable subscriptions = [];
     private Task activation = Task.CompletedTask;
@@ -31,7 +31,7 @@ public partial class CloudSaveService(
         storageService.CloudSaveLoaded += OnCloudSaveLoaded;
         remoteServices.LoggedIn += OnLoggedIn;
         await storageService.Initialize(
-            config.GetStrategy(), new LocalStorageProviderParameter(localProvider), new CloudProviderStorageParameter(cloudProvider));
+            config.StorageStrategy, new LocalStorageProviderParameter(localProvider), new CloudProviderStorageParameter(cloudProvider));
         GameTime.Every(1).Subscribe(_ => SaveWhenDue()).AddTo(subscriptions);
     }
 

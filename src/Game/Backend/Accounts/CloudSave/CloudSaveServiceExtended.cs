@@ -10,7 +10,7 @@ namespace Skirmish.Backend.Accounts.CloudSave;
 public sealed class CloudSaveServiceExtended(
     IInAppService inAppService, IStorageService storageService, LocalStorageProvider localProvider,
     RemoteServicesStorageProvider cloudProvider, IRemoteServices remoteServices, IInternetReachabilityService reachability,
-    IConditionsService conditionsService, ICloudSaveScreens screens, CloudSaveRemoteConfig config)
+    IConditionsService conditionsService, ICloudSaveScreens screens, ICloudSaveConfig config)
     : CloudSaveService(
         storageService, localProvider, cloudProvider, remoteServices, reachability, conditionsService, screens, config)
 {
