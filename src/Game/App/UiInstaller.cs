@@ -18,6 +18,7 @@ using Skirmish.Ui.Screens.Loading;
 using Skirmish.Ui.Screens.Units;
 using Skirmish.Ui.Shop.Payments;
 using Skirmish.Ui.Toolkit.Navigation;
+using Skirmish.Ui.Tutorials.Overlay;
 
 namespace Skirmish.App;
 
@@ -33,6 +34,7 @@ public static class UiInstaller
         container.Register<LayoutsManager>().As<ILayoutsManager, IInitializable, IDisposable>();
         container.Register<UiController>().As<UiController, ITopLayoutSource, IDisposable>();
         LayoutRestrictionsInstaller.Install(container);
+        container.Register<TutorialCanvasContainer>().As<TutorialCanvasContainer, IInitializable>();
         container.Register<UnitViewsStorage>();
         container.Register<UiPathFactory>();
         container.Register<ActivityLayoutObserver>().As<IActivityLayoutsObserver>();

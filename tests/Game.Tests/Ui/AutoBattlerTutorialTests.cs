@@ -20,7 +20,8 @@ public sealed class AutoBattlerTutorialTests : ScreenTest
     {
         Game.Get<IMetaRepositoryService>().Save(Constants.TutorialConstants.DEBUG_SKIP_ALL_TUTORIAL, false);
         var presenters = Game.Get<IPresentersService>();
-        controller = new AutoBattlerTutorialController(Game.Get<IMetaRepositoryService>(), Ui, new InterruptionLimit());
+        controller = new AutoBattlerTutorialController(
+            Game.Get<IMetaRepositoryService>(), Ui, new InterruptionLimit(), new TutorialCanvasContainer());
         hud = AutoBattleScreens.Start(Game, beforeShow: battle =>
         {
             presenters.Register(battle);

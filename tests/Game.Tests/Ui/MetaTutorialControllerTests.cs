@@ -13,7 +13,7 @@ namespace Skirmish.Game.Tests.Ui;
 public sealed class MetaTutorialControllerTests : ScreenTest
 {
     private readonly List<string> log = [];
-    private readonly TutorialCanvasController overlay = new();
+    private readonly TutorialCanvasController overlay = new(new TutorialCanvasContainer());
     private readonly InterruptionLimit interruptions = new();
     private readonly MetaTutorialController controller;
 

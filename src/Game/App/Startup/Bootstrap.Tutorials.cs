@@ -14,7 +14,8 @@ public sealed partial class Bootstrap
     /// <summary>Must run after every feature that has a tutorial is published.</summary>
     private void InitMenuTutorials()
     {
-        var (controller, overlay) = (Get<MetaTutorialController>(), new TutorialCanvasController());
+        var controller = Get<MetaTutorialController>();
+        var overlay = new TutorialCanvasController(Get<TutorialCanvasContainer>());
         var factory = new MetaTutorialFactory(
             Get<UiController>(), overlay, Get<IMetaRepositoryService>(), Get<LastChanceBattlePassContainer>(),
             Get<InterruptionLimit>());

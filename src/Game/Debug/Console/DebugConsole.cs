@@ -220,16 +220,15 @@ public sealed class DebugConsole : IDisposable
     private void Open()
     {
         // An open button without area means that developer mode is off.
-        if (!isAuthenticationed || view.root.Object.IsActiveSelf || view.openBtn.Size == Vector2.Zero) return;
-        view.root.Object.SetActive(true);
+        if (!isAuthenticationed || view.IsMainOpen || view.openBtn.Size == Vector2.Zero) return;
+        view.OpenMain();
         Filter();
-        view.search.Focus();
         events.Value.Raise(isOpen: true);
     }
 
     private void Close()
     {
-        view.root.Object.SetActive(false);
+        view.CloseMain();
         events.Value.Raise(isOpen: false);
     }
 

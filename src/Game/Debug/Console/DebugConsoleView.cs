@@ -19,7 +19,17 @@ public sealed class DebugConsoleView : Component
 
     /// <summary>The open button or its key.</summary>
     public IObservable<Unit> OpenRequested => openBtn.OnClick.Merge(
-        Host.Current.Keys.Pressed.Where(key => key == OpenKey && !root.Object.IsActiveSelf).Select(_ => Unit.Default));
+        Host.Current.Keys.Pressed.Where(key => key == OpenKey && !IsMainOpen).Select(_ => Unit.Default));
+
+    public bool IsMainOpen => root.Object.IsActiveSelf;
+
+    public void OpenMain()
+    {
+        root.Object.SetActive(true);
+        search.Focus();
+    }
+
+    public void CloseMain() => root.Object.SetActive(false);
 
     /// <summary>Lists the groups with the number of their elements. A click scrolls to the group.</summary>
     public void ShowNavigation(IReadOnlyList<Group> groups)

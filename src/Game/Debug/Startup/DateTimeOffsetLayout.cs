@@ -4,8 +4,7 @@ using Skirmish.Ui.Toolkit.Navigation.Screens;
 
 namespace Skirmish.Debug.Startup;
 
-/// <summary>Shows the clocks without and with the prepared shift.</summary>
-public sealed class DateTimeOffsetLayout : ScreenAbstract
+public sealed class DateTimeOffsetLayout : ScreenAbstract, IDateTimeOffsetLayout
 {
     private readonly List<DateTimeOffsetElement> controlElements = [];
 
@@ -22,7 +21,6 @@ public sealed class DateTimeOffsetLayout : ScreenAbstract
     public IObservable<Unit> ResetButtonClick => resetOffset.OnClick;
     public IObservable<Unit> ResetOldOffsetButtonClick => resetOldOffset.OnClick;
 
-    /// <summary>Adds the fields of the prepared shift.</summary>
     public void InstanceControlElements(Action<int> setDays, Action<int> setHours, Action<int> setMinutes)
     {
         AddElement("Day", setDays);
@@ -35,7 +33,6 @@ public sealed class DateTimeOffsetLayout : ScreenAbstract
         foreach (var element in controlElements) element.Reset();
     }
 
-    /// <param name="offset">The stored shift, which the prepared one is added to.</param>
     public void RefreshOldOffsetText(TimeSpan offset) => oldOffset.Text = $"OLD OFFSET SYNC:{offset:c}";
 
     public void RefreshCurrentTimeText(DateTime localTime, TimeSpan offset) =>
@@ -44,7 +41,8 @@ public sealed class DateTimeOffsetLayout : ScreenAbstract
     public void RefreshCurrentSyncTimeText(DateTime syncTime, TimeSpan offset) =>
         (currentSyncTimeText.Text, currentSyncTimeWithOffsetText.Text) = (Format(syncTime), Format(syncTime + offset));
 
-    public void SyncStateChanged(bool isOnline) => syncBack.Color = isOnline ? onlineColor : offlineColor;
+    public void SyncStateChanged() =>
+        syncBack.Color = Host.Current.DeviceInfo.IsNetworkAvailable ? onlineColor : offlineColor;
 
     private static string Format(DateTime time) => time.ToString(CultureInfo.InvariantCulture);
 

@@ -14,16 +14,18 @@ public sealed class DateTimeOffsetLayoutController(IDatetimeService clock, IDate
     private readonly CompositeDisposable disposables = [];
     private int days, hours, minutes;
 
+    private IDateTimeOffsetLayout Layout => Screen;
+
     private TimeSpan Offset =>
         TimeSpan.FromMinutes(Math.Clamp((days * 24L + hours) * 60 + minutes, -MaxMinutes, MaxMinutes));
 
     public override void OnShow()
     {
-        Screen.ResetButtonClick.Subscribe(_ => Screen.RestControlElements()).AddTo(disposables);
-        Screen.ResetOldOffsetButtonClick.Subscribe(_ => ResetOldOffset()).AddTo(disposables);
-        Screen.CloseButtonClick.Subscribe(_ => Navigation.Pop()).AddTo(disposables);
-        Screen.InstanceControlElements(SetDays, SetHours, SetMinutes);
-        Screen.RefreshOldOffsetText(clock.Offset);
+        Layout.ResetButtonClick.Subscribe(_ => ResetOffset()).AddTo(disposables);
+        Layout.ResetOldOffsetButtonClick.Subscribe(_ => ResetOldOffset()).AddTo(disposables);
+        Layout.CloseButtonClick.Subscribe(_ => CloseButtonClicked()).AddTo(disposables);
+        Layout.InstanceControlElements(SetDays, SetHours, SetMinutes);
+        Layout.RefreshOldOffsetText(clock.Offset);
         Frames.Every.StartWith(0).Subscribe(_ => RefreshTime()).AddTo(disposables);
         syncClock.Synchronizing += OnSyncStateChanged;
         syncClock.Synchronized += OnSyncStateChanged;
@@ -43,18 +45,21 @@ public sealed class DateTimeOffsetLayoutController(IDatetimeService clock, IDate
     private void SetHours(int value) => hours = value;
     private void SetMinutes(int value) => minutes = value;
 
+    private void ResetOffset() => Layout.RestControlElements();
+
     private void ResetOldOffset()
     {
         syncClock.ResetOffset();
         clock.ResetOffset();
-        Screen.RefreshOldOffsetText(TimeSpan.Zero);
+        Layout.RefreshOldOffsetText(TimeSpan.Zero);
     }
 
     private void RefreshTime()
     {
-        Screen.RefreshCurrentTimeText(clock.Now, Offset);
-        Screen.RefreshCurrentSyncTimeText(syncClock.Now, Offset);
+        Layout.RefreshCurrentTimeText(clock.Now, Offset);
+        Layout.RefreshCurrentSyncTimeText(syncClock.Now, Offset);
     }
 
-    private void OnSyncStateChanged() => Screen.SyncStateChanged(Host.Current.DeviceInfo.IsNetworkAvailable);
+    private void CloseButtonClicked() => Navigation.Pop();
+    private void OnSyncStateChanged() => Layout.SyncStateChanged();
 }

@@ -59,12 +59,12 @@ internal static class TutorialScreens
             var (presenters, flags) = (game.Get<IPresentersService>(), game.Get<IMetaRepositoryService>());
             presenters.Register(selection);
             flags.Save(Constants.TutorialConstants.DEBUG_SKIP_ALL_TUTORIAL, false);
-            var controller = new AutoBattlerTutorialController(flags, game.Ui, new InterruptionLimit());
+            var controller = new AutoBattlerTutorialController(flags, game.Ui, new InterruptionLimit(), new TutorialCanvasContainer());
             controller.Initialize([new AutoBattlerRemoveUnitTutorial(
                 presenters, game.Get<IUserService>(), game.Ui, controller, game.Get<ILocalizationManager>())]);
         });
 
     private static void Point(Button button, bool isDimmed = true, string? hint = null) =>
-        new TutorialCanvasController().PointAt(
+        new TutorialCanvasController(new TutorialCanvasContainer()).PointAt(
             [button], button, isDimmed, hint == null ? null : TarnWrapper.LocalizationManager.GetLocalizedString(hint));
 }

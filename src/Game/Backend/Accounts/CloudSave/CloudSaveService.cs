@@ -21,6 +21,9 @@ public partial class CloudSaveService(
     private bool isActivationForced;
     private double lastSaveTime = double.NegativeInfinity;
 
+    public IStorageProvider StorageProviderLocal => localProvider;
+    public IStorageProvider StorageProviderCloud => cloudProvider;
+
     // The log-in ends when an expired session cannot be renewed.
     private bool IsConnected => storageService.IsSyncActive && cloudProvider.IsReady;
 
@@ -59,11 +62,19 @@ public partial class CloudSaveService(
         await activation.ForAwaiter();
     }
 
-    /// <summary>After a purchase the player gets an account without further conditions.</summary>
+    public async Task Interrupt()
+    {
+        question?.Cancel();
+        await activation.ForAwaiter();
+        isSilent = false;
+    }
+
+    public void SetForceActivate(bool value) => isActivationForced = value;
+
     public void PurchaseSuccess(BillingProduct product, string placement)
     {
         if (!config.ActivateAfterPurchase) return;
-        isActivationForced = true;
+        SetForceActivate(true);
         SavePurchase($"Purchase success - {product.Id} | {placement}").Forget();
     }
 
@@ -103,14 +114,6 @@ public partial class CloudSaveService(
         storageService.NeedAppUpdate -= OnNeedAppUpdate;
         storageService.CloudSaveLoaded -= OnCloudSaveLoaded;
         remoteServices.LoggedIn -= OnLoggedIn;
-    }
-
-    /// <summary>Ends the activation, because a question about the old account is obsolete.</summary>
-    private async Task Interrupt()
-    {
-        question?.Cancel();
-        await activation.ForAwaiter();
-        isSilent = false;
     }
 
     private Task LogIn()

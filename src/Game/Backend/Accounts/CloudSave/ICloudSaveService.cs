@@ -1,4 +1,6 @@
+using Skirmish.Data.Purchase;
 using Skirmish.Framework.Parameters;
+using Skirmish.Storage;
 
 namespace Skirmish.Backend.Accounts.CloudSave;
 
@@ -21,6 +23,9 @@ public interface ICloudSaveService : IDisposable
     /// </summary>
     event Action? DataSynced;
 
+    IStorageProvider StorageProviderLocal { get; }
+    IStorageProvider StorageProviderCloud { get; }
+
     Task Initialize();
 
     /// <summary>
@@ -37,6 +42,15 @@ public interface ICloudSaveService : IDisposable
     /// one; the player is asked first unless the old account has stored it.
     /// </summary>
     Task SwitchAccount(bool isProgressStored);
+
+    /// <summary>Ends the activation without its question, which is obsolete once the player changes the account.</summary>
+    Task Interrupt();
+
+    /// <summary>Whether the player gets an account without further conditions, as after a purchase.</summary>
+    void SetForceActivate(bool value);
+
+    /// <summary>Saves a purchase, or starts the sync if it is not active.</summary>
+    void PurchaseSuccess(BillingProduct product, string placement);
 
     /// <summary>Uploads the changes since the last upload, or starts the sync if it is not active.</summary>
     Task Save();

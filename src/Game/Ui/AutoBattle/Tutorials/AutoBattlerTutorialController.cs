@@ -14,7 +14,8 @@ namespace Skirmish.Ui.AutoBattle.Tutorials;
 
 /// <summary>Lets at most one tutorial phase run at a time, and saves which ones are completed.</summary>
 public sealed class AutoBattlerTutorialController(
-    IMetaRepositoryService metaRepositoryService, UiController uiController, InterruptionLimit interruptions)
+    IMetaRepositoryService metaRepositoryService, UiController uiController, InterruptionLimit interruptions,
+    TutorialCanvasContainer tutorialCanvasContainer)
     : TutorialControllerBase, IDisposable
 {
     private const float SpotSize = 150;
@@ -27,7 +28,7 @@ public sealed class AutoBattlerTutorialController(
     public ITutorialPhase? CurrentTutorialPhase { get; private set; }
 
     /// <summary>The overlay of the running phase.</summary>
-    public TutorialCanvasController Overlay { get; } = new();
+    public TutorialCanvasController Overlay { get; } = new(tutorialCanvasContainer);
 
     public bool IsAnyTutorialPhaseActive => CurrentTutorialPhase != null;
 

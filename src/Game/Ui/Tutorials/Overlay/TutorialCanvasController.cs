@@ -1,5 +1,4 @@
 using System.Reactive.Subjects;
-using Skirmish.Data;
 using Skirmish.Framework;
 using Skirmish.Framework.SceneObjects;
 
@@ -10,7 +9,7 @@ public enum TutorialInterruption { Dismissed, Stalled }
 /// <summary>
 /// The overlay that all menu tutorials share. It reports Escape, and a target that cannot be pressed for too long.
 /// </summary>
-public sealed class TutorialCanvasController : IDisposable
+public sealed class TutorialCanvasController(TutorialCanvasContainer container) : IDisposable
 {
     public const float DEFAULT_TUTORIAL_ALPHA = 0.5686275f;
 
@@ -82,7 +81,7 @@ public sealed class TutorialCanvasController : IDisposable
 
     private CanvasRoot CreateCanvas()
     {
-        var canvas = Host.Current.Assets.Instantiate<CanvasRoot>(Constants.TutorialUiPathConstants.TUTORIAL_CANVAS);
+        var canvas = container.CanvasPrefab.Instantiate();
         canvas.Object.KeepAcrossSceneLoads();
         raycaster = canvas.Object.FindInChildren<TutorialGraphicRaycaster>()!;
         Host.Current.Keys.Back.Where(_ => canvas.IsActive && !ignoresEscape)
