@@ -339,6 +339,31 @@ public sealed class PointerTests : CanvasTest
         Assert.Empty(dropdown.List.Object.Children);
     }
 
+    [Fact]
+    public void Long_dropdown_list_opens_at_the_selected_option()
+    {
+        var scroll = new ScrollView().Pinned(0.5f, 1, up: -100);
+        var dropdown = new Dropdown
+        {
+            Label = new Label(),
+            Scroll = scroll,
+            ListHeight = 300,
+            List = new Column { StretchesChildren = true }.Pinned(0.5f, 1).With(new ContentFitter { Height = true }),
+            CreateOption = text => new Button().Named(text).With(new LayoutOverride { Height = 100 }),
+            Options = [.. Enumerable.Range(0, 20).Select(i => $"{i}")],
+            Value = 19,
+        }.Pinned(0, 1).Sized(300, 100);
+        scroll.Transform.SizeDelta = dropdown.List.Transform.SizeDelta = new Vector2(300, 0);
+        Page.Has(dropdown.Has(dropdown.Label, scroll.Has(dropdown.List)));
+
+        Click(50, 50);
+        Click(50, 150);
+        Assert.Equal(17, dropdown.Value);
+        Click(50, 50);
+        Click(50, 450);
+        Assert.Equal((17, false), (dropdown.Value, dropdown.IsOpen));
+    }
+
     private sealed class PressRecorder : Component, IPressHandler, IReleaseHandler
     {
         public required List<string> Events;

@@ -16,6 +16,12 @@ public sealed class Dropdown() : ValueControl<int>(0), IClickHandler
     /// <summary>The parent of the option buttons while the list is open, usually a column that fits its content.</summary>
     public required Control List { get; init; }
 
+    /// <summary>The parent of <see cref="List"/>, if the list can be longer than <see cref="ListHeight"/>.</summary>
+    public ScrollView? Scroll { get; init; }
+
+    /// <summary>The height above which <see cref="Scroll"/> scrolls the open list, in page units.</summary>
+    public float ListHeight { get; set; } = float.PositiveInfinity;
+
     public required Func<string, Button> CreateOption { get; init; }
 
     public IReadOnlyList<string> Options
@@ -29,6 +35,8 @@ public sealed class Dropdown() : ValueControl<int>(0), IClickHandler
             UpdateVisuals();
         }
     } = [];
+
+    private Control ListFrame => Scroll ?? List;
 
     public bool IsOpen => outsidePressSubscription != null;
 
@@ -45,11 +53,12 @@ public sealed class Dropdown() : ValueControl<int>(0), IClickHandler
             });
             List.Has(option);
         }
-        List.Object.SetActive(true);
+        ListFrame.Object.SetActive(true);
         List.Transform.RebuildLayoutNow();
+        if (Scroll != null) ScrollToSelected(Scroll);
         if (HasFocus) Host.Current.KeyboardFocus.MoveTo(List.Object.Children.ElementAt(Value).GetComponent<Button>());
         outsidePressSubscription = Host.Current.Pointers.Down
-            .Where(finger => !List.Transform.ContainsScreenPoint(finger.Position)
+            .Where(finger => !ListFrame.Transform.ContainsScreenPoint(finger.Position)
                 && !Transform.ContainsScreenPoint(finger.Position))
             .Subscribe(_ => Close());
     }
@@ -59,7 +68,7 @@ public sealed class Dropdown() : ValueControl<int>(0), IClickHandler
         if (outsidePressSubscription == null) return;
         outsidePressSubscription.Dispose();
         outsidePressSubscription = null;
-        List.Object.SetActive(false);
+        ListFrame.Object.SetActive(false);
         var focus = Host.Current.KeyboardFocus;
         if (focus.Control?.Object.IsDescendantOf(List.Object) == true) focus.MoveTo(this);
         foreach (var option in List.Object.Children) option.Destroy();
@@ -74,14 +83,20 @@ public sealed class Dropdown() : ValueControl<int>(0), IClickHandler
     protected override void OnCreated()
     {
         base.OnCreated();
-        List.Object.SetActive(false);
-        List.With(new DrawOrder { Order = ListDrawOrder }, new FocusScope());
+        ListFrame.Object.SetActive(false);
+        ListFrame.With(new DrawOrder { Order = ListDrawOrder }, new FocusScope());
     }
 
     protected override void OnDisabled()
     {
         base.OnDisabled();
         Close();
+    }
+
+    private void ScrollToSelected(ScrollView scroll)
+    {
+        scroll.Transform.Size = new Vector2(scroll.Size.X, Math.Min(List.Size.Y, ListHeight));
+        scroll.NormalizedPosition = new Vector2(0, 1 - (float)Value / Math.Max(Options.Count - 1, 1));
     }
 
     protected override int Coerce(int value) => Math.Clamp(value, 0, Math.Max(Options.Count - 1, 0));

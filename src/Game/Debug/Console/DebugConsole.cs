@@ -182,9 +182,10 @@ public sealed class DebugConsole : IDisposable
         Func<string>? prevFunc, Func<string>? nextFunc, Func<string>? enableCall = null) =>
         Add(new ElementCurrencyController(startValue, endEditEvent, prevFunc, nextFunc, enableCall)).SetLabel(label);
 
-    public static IElement AddDropdown(
-        string label, IReadOnlyList<string>? dropdownOptions, Action<string>? valueChangedEvent, string startValue = "") =>
-        Add(new ElementDropdownController(dropdownOptions, valueChangedEvent).SetStartValue(startValue)).SetLabel(label);
+    /// <param name="height">The height above which the open list scrolls; 0 shows all options.</param>
+    public static IElement AddDropdown(string label, IReadOnlyList<string>? dropdownOptions, Action<string>? valueChangedEvent,
+        float height = 0, string startValue = "") =>
+        Add(new ElementDropdownController(dropdownOptions, valueChangedEvent, height).SetStartValue(startValue)).SetLabel(label);
 
     public void Dispose()
     {

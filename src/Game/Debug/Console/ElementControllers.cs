@@ -149,9 +149,10 @@ public sealed class ElementCurrencyController : ElementAsyncSelectorController<E
 
 public sealed class ElementDropdownController : ElementBaseController<ElementDropdownView>
 {
-    public ElementDropdownController(IReadOnlyList<string>? dropdownOptions, Action<string>? valueChangedEvent)
+    public ElementDropdownController(IReadOnlyList<string>? dropdownOptions, Action<string>? valueChangedEvent, float height)
     {
         UpdateDropDownOptions(dropdownOptions);
+        if (height > 0) View.dropdown.ListHeight = height;
         View.dropdown.Changed.Subscribe(index => valueChangedEvent?.Invoke(View.dropdown.Options[index]));
     }
 

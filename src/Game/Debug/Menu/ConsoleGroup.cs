@@ -8,6 +8,7 @@ namespace Skirmish.Debug.Menu;
 internal readonly record struct ConsoleGroup(string Name)
 {
     private const string InvalidInput = "Incorrect input";
+    private const float DropdownHeight = 400;
 
     public void Button(string label, Action click) => DebugConsole.AddButton(label, click).SetGroup(Name);
 
@@ -17,7 +18,7 @@ internal readonly record struct ConsoleGroup(string Name)
         DebugConsole.AddToggle(label, read(), write, read).SetGroup(Name);
 
     public void Dropdown(string label, IReadOnlyList<string> options, string selected, Action<string> choose) =>
-        DebugConsole.AddDropdown(label, options, choose, selected).SetGroup(Name);
+        DebugConsole.AddDropdown(label, options, choose, DropdownHeight, selected).SetGroup(Name);
 
     /// <param name="apply">Returns false if it cannot use the text. The player is told and nothing changes.</param>
     public void Input(string label, Func<string, bool> apply) => DebugConsole.AddInput(label, text =>

@@ -48,15 +48,17 @@ internal static class ConsoleElements
         var dropdown = new Dropdown
         {
             Label = Caption("", RightPart(ValueWidth, 52), align: TextAlign.Right),
-            List = Fill(Surface, BottomRight(listWidth / 2, -4).Sized(listWidth, 0))
+            Scroll = new ScrollView().At(BottomRight(listWidth / 2, -4).Sized(listWidth, 0)),
+            List = Fill(Surface, TopStrip(0, 0))
                 .With(new Column { StretchesChildren = true }, new ContentFitter { Height = true }),
             CreateOption = option => Flat(Surface).At(Box(listWidth, LineHeight))
                 .Has(Caption(option, Stretch(Margin, 0, Margin, 0), align: TextAlign.Right)),
         };
-        dropdown.List.Transform.Pivot = new Vector2(0.5f, 1);
+        dropdown.Scroll.Transform.Pivot = new Vector2(0.5f, 1);
         view.label = Caption("", Stretch(Margin, 0, ValueWidth, 0), Muted);
         view.Measured(Margin + ValueWidth + 52).Has((view.dropdown = dropdown.At(Stretch())).Has(
-            Face(Surface), view.label, dropdown.Label, UiKit.Icon("ChevronDown", Right(28).Sized(32, 32), Muted), dropdown.List));
+            Face(Surface), view.label, dropdown.Label, UiKit.Icon("ChevronDown", Right(28).Sized(32, 32), Muted),
+            dropdown.Scroll.Has(dropdown.List)));
     }
 
     [Template("Console/ElementSliderView")]
