@@ -13,11 +13,14 @@ public class InternetReachabilityHalvor : IInternetReachabilityProvider
     public async Task CheckInternetConnection()
     {
         var url = GameSettings.Current.ProbeUrl;
-        var result = url.Length == 0 ? WebResult.Ok : (await Host.Current.Web.Get(url, TimeoutSeconds)).Result;
-        // An HTTP error status still proves a connection.
-        InternetReachability = result is WebResult.Ok or WebResult.HttpError
-            ? NetworkReachability.ReachableViaLocalAreaNetwork
-            : NetworkReachability.NotReachable;
-        IsInternetStatusChecked = true;
+        try
+        {
+            var result = url.Length == 0 ? WebResult.Ok : (await Host.Current.Web.Get(url, TimeoutSeconds)).Result;
+            // An HTTP error status still proves a connection.
+            InternetReachability = result is WebResult.Ok or WebResult.HttpError
+                ? NetworkReachability.ReachableViaLocalAreaNetwork
+                : NetworkReachability.NotReachable;
+        }
+        finally { IsInternetStatusChecked = true; }
     }
 }
