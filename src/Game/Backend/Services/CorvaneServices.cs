@@ -70,8 +70,13 @@ public sealed class CorvaneServices
     {
         BaseMiddleware[] stages =
         [
-            new NakamaErrorHandlingMiddleware(), new ValidationMiddleware(), new RetryMiddleware(), new SessionRefreshMiddleware(),
-            new HashMiddleware(), new ResponseParseMiddleware(), new WebApiSendMiddleware(),
+            new NakamaErrorHandlingMiddleware(),
+            new ValidationMiddleware(),
+            new RetryMiddleware(),
+            new SessionRefreshMiddleware(),
+            new HashMiddleware(),
+            new ResponseParseMiddleware(),
+            new WebApiSendMiddleware(),
         ];
         var pipeline = new MiddlewarePipeline();
         foreach (var stage in stages) pipeline.AddMiddleWare(stage);

@@ -5,7 +5,9 @@ using Skirmish.Publisher.Languages;
 
 namespace Skirmish.Publisher.Providers;
 
-/// <summary>The place for a second SDK. The game does not contain it, so it never becomes available and has no managers.</summary>
+/// <summary>
+/// The place for a second SDK. The game does not contain it, so it never becomes available and has no managers.
+/// </summary>
 public sealed class ProviderPelSdk : IInitializerProvider
 {
     public event Action? OnInitialized

@@ -59,7 +59,8 @@ internal static class TutorialScreens
             var (presenters, flags) = (game.Get<IPresentersService>(), game.Get<IMetaRepositoryService>());
             presenters.Register(selection);
             flags.Save(Constants.TutorialConstants.DEBUG_SKIP_ALL_TUTORIAL, false);
-            var controller = new AutoBattlerTutorialController(flags, game.Ui, new InterruptionLimit(), new TutorialCanvasContainer());
+            var controller = new AutoBattlerTutorialController(
+                flags, game.Ui, new InterruptionLimit(), new TutorialCanvasContainer());
             controller.Initialize([new AutoBattlerRemoveUnitTutorial(
                 presenters, game.Get<IUserService>(), game.Ui, controller, game.Get<ILocalizationManager>())]);
         });

@@ -34,7 +34,8 @@ public partial class CloudSaveService(
         storageService.CloudSaveLoaded += OnCloudSaveLoaded;
         remoteServices.LoggedIn += OnLoggedIn;
         await storageService.Initialize(
-            config.StorageStrategy, new LocalStorageProviderParameter(localProvider), new CloudProviderStorageParameter(cloudProvider));
+            config.StorageStrategy, new LocalStorageProviderParameter(localProvider),
+            new CloudProviderStorageParameter(cloudProvider));
         GameTime.Every(1).Subscribe(_ => SaveWhenDue()).AddTo(subscriptions);
     }
 
