@@ -49,9 +49,7 @@ public sealed record GameSettings
     /// <summary>Whether a developer chooses log tags, a clock shift and a log-in before each start.</summary>
     [JsonIgnore] public bool HasDeveloperScreens { get; init; }
 
-    /// <summary>
-    /// True in a Debug build: the developers' console opens without a password, and battles end without ads and rating requests.
-    /// </summary>
+    /// <summary>Whether the developers' console opens without a password, as in a Debug build.</summary>
     [JsonIgnore] public bool IsEditor { get; init; } = IsDebugBuild;
 
     /// <summary>When false, every ad immediately counts as watched.</summary>

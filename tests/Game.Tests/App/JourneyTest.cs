@@ -61,7 +61,7 @@ public abstract class JourneyTest : IDisposable
             {
                 newHost.Log.PrintToConsole = false;
                 newHost.Log.Written += Log.Add;
-                GameSettings.Current = GameSettings.Current with { Level = "showcase", IsEditor = false };
+                GameSettings.Current = GameSettings.Current with { Level = "showcase" };
                 prepare?.Invoke(newHost);
                 Program.Options.Start!(newHost);
             },

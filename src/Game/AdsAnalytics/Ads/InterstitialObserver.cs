@@ -3,7 +3,6 @@ using Skirmish.Data.Repositories;
 using Skirmish.Data.Users;
 using Skirmish.Framework.Tools;
 using Skirmish.LiveOps;
-using Skirmish.Publisher;
 using Skirmish.Publisher.Ads;
 using Skirmish.Publisher.Configs;
 
@@ -33,7 +32,6 @@ public sealed class InterstitialObserver : IInterstitialManager
     public async Task ShowInterstitialAsync(string placement)
     {
         interruptions.StartBreak();
-        if (GameSettings.Current.IsEditor) return;
         var level = userService.Me().CurrentLevelIndex;
         var config = configManager.GetConfig();
 
