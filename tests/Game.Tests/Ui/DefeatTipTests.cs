@@ -1,3 +1,4 @@
+using Skirmish.Data;
 using Skirmish.Data.Levels;
 using Skirmish.Gallery.Screens.Entries;
 using Skirmish.Ui.Battle.Results;
@@ -17,12 +18,17 @@ public sealed class DefeatTipTests : ScreenTest
         Assert.StartsWith("Add Bastion", ShowDefeat().tipText.Text);
         Ui.CommonUiData.UnitsViewService.Units["Bastion"].UseCommand.Execute("Bastion");
         Assert.StartsWith("Your Bastion is ready", ShowDefeat().tipText.Text);
+        Assert.StartsWith("An airstrike", ShowDefeat(levelUnits: UnitType.Helicopter).tipText.Text);
     }
 
-    private LoseLayout ShowDefeat(bool hasUsedAbility = false)
+    private LoseLayout ShowDefeat(bool hasUsedAbility = false, UnitType levelUnits = UnitType.Tank)
     {
         Game.Host.Run(() => Ui.HideAllAndClear(isAllUi: true));
         return Game.Open<LoseLayout, CompleteLevelLayoutData>(
-            new(new LevelInfoData(new Level("level"), 13, isTutorial: false), []) { HasUsedAbility = hasUsedAbility });
+            new(new LevelInfoData(new Level("level"), 13, isTutorial: false), [])
+            {
+                HasUsedAbility = hasUsedAbility,
+                UnitTypes = [levelUnits],
+            });
     }
 }

@@ -74,8 +74,13 @@ public sealed class CompleteLevelController(
         userService.LoseLevel();
         db.SyncUser();
         LevelInfo.Refresh(Lose);
-        return resultScreens.ShowLose(
-            LevelInfo.LevelData, level.DefeatReason, level.LevelAnalyticsData.UseAbilityCount > 0, token);
+        var data = new CompleteLevelLayoutData(LevelInfo.LevelData, [])
+        {
+            DefeatReason = level.DefeatReason,
+            HasUsedAbility = level.LevelAnalyticsData.UseAbilityCount > 0,
+            UnitTypes = [.. level.Map.Buildings.Values.Select(building => building.UnitType)],
+        };
+        return resultScreens.ShowLose(data, token);
     }
 
     // The HUD has already recorded a late restart as a loss.

@@ -28,9 +28,8 @@ public sealed class LevelResultScreens(
         await ShowInterstitial(LEVEL_END, token);
     }
 
-    public async Task ShowLose(LevelInfoData level, DefeatReason reason, bool hasUsedAbility, CancellationToken token)
+    public async Task ShowLose(CompleteLevelLayoutData data, CancellationToken token)
     {
-        var data = new CompleteLevelLayoutData(level, []) { DefeatReason = reason, HasUsedAbility = hasUsedAbility };
         var screen = await Open<LoseLayout>(data, token);
         await screen.CloseToTask(token);
         await ShowInterstitial(LEVEL_FAILED, token);

@@ -13,6 +13,9 @@ public sealed record CompleteLevelLayoutData(LevelInfoData LevelInfo, IReadOnlyL
 {
     public DefeatReason DefeatReason { get; init; }
     public bool HasUsedAbility { get; init; }
+
+    /// <summary>What the level's buildings produce.</summary>
+    public IReadOnlyCollection<UnitType> UnitTypes { get; init; } = Enum.GetValues<UnitType>();
 }
 
 public sealed record ChestRewardData(Vector3 StartUiPosition, IClientReward[]? Rewards)

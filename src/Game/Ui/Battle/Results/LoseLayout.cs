@@ -33,7 +33,7 @@ public sealed class LoseLayout : BaseLayout, IInitializableLayout<CompleteLevelL
             DefeatReason.Outnumbered => "lose_advice_outnumbered",
             _ => "lose_advice",
         });
-        ShowTip(DefeatTip.Find(commonUiData, data.HasUsedAbility));
+        ShowTip(DefeatTip.Find(commonUiData, data));
         restartLook.Object.SetActive(level == 1);
         menuLook.Object.SetActive(level != 1);
     }
