@@ -34,6 +34,6 @@ public static partial class UiKit
     /// <summary>The key of a HUD button, on its top left corner.</summary>
     public static Image KeyCap(Key key) => KeyCap(Text(key.Caption()));
 
-    public static Image KeyCap(LabelSlot key) => Decoration(Night.Outlined(6) with { Radius = 14 }, TopLeft(12, 12).Sized(48, 52))
-        .Has(key.Fit(Small, Stretch(0, 0, 0, 6)));
+    public static Image KeyCap(LabelSlot key) => Decoration(Tintable.Outlined(10) with { Radius = 12 }, TopLeft(12, 12).Sized(54, 60))
+        .Has(key.Fit(Small with { Color = Ink, Outline = null }, Stretch(0, 0, 0, 10)));
 }
