@@ -8,9 +8,9 @@ public abstract class AvertedHitView(string text) : Component
 {
     public NotificationPopupText popup = null!;
 
-    /// <param name="drift">See <see cref="NotificationPopupText.Initialize"/>.</param>
-    public void Render(UnitBehaviour unit, float drift) =>
-        popup.Initialize(TarnWrapper.LocalizationManager.GetLocalizedString(text), unit.header.Transform, drift);
+    /// <param name="popupIndex">See <see cref="NotificationPopupText.Initialize"/>.</param>
+    public void Render(UnitBehaviour unit, int popupIndex) =>
+        popup.Initialize(TarnWrapper.LocalizationManager.GetLocalizedString(text), unit.header.Transform, popupIndex);
 }
 
 public sealed class DodgeEffectView() : AvertedHitView("auto_battler_dodge");

@@ -8,9 +8,6 @@ namespace Skirmish.AutoBattle.Views;
 /// <summary>The views of a battle's units. They and all other views of the battle are below one object.</summary>
 public sealed class UnitsContainer
 {
-    // Successive texts fan out, so that they stay readable.
-    private static readonly float[] popupDrifts = [0, 0.7f, -0.7f];
-
     private readonly Dictionary<UnitWrapper, UnitBehaviour> units = [];
     private readonly SceneObject container = new("Battle");
     private readonly Func<UnitWrapper, UnitBehaviour> createUnit;
@@ -59,10 +56,10 @@ public sealed class UnitsContainer
 
     /// <summary>Shows a text above a unit.</summary>
     public void Popup(NotificationPopupText template, UnitBehaviour unit, string text) =>
-        Rent(template)?.Initialize(text, unit.header.Transform, TakePopupDrift());
+        Rent(template)?.Initialize(text, unit.header.Transform, TakePopupIndex());
 
-    /// <summary>Returns how far the next text moves sideways.</summary>
-    public float TakePopupDrift() => popupDrifts[popupCount++ % popupDrifts.Length];
+    /// <summary>Returns the index of the next text, see <see cref="NotificationPopupText.Initialize"/>.</summary>
+    public int TakePopupIndex() => popupCount++;
 
     /// <summary>Removes all views of the battle.</summary>
     public void UnloadUnits()

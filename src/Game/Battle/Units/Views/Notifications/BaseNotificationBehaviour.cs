@@ -7,7 +7,6 @@ public class BaseNotificationBehaviour : Component
 {
     protected const string SIMPLE_DAMAGE_TEXT = "DamagePopupText";
 
-    private static readonly float[] drifts = [0, 0.55f, -0.55f];
     private static readonly string textPrefabPath = AssetPathUtils.Combine("Ui", "Common");
     private static readonly HostLocal<Dictionary<string, NotificationPopupText>> textPrefabs = new(() => []);
 
@@ -20,9 +19,8 @@ public class BaseNotificationBehaviour : Component
 
     protected virtual string PopupName => SIMPLE_DAMAGE_TEXT;
 
-    // Successive popups fan out, so that they stay readable under rapid fire.
     public void Spawn(string notificationText) => EffectPool.Rent(LoadPrefab(PopupName))
-        ?.Initialize(notificationText, parent ?? Transform, drifts[spawnCount++ % drifts.Length], popupAccent);
+        ?.Initialize(notificationText, parent ?? Transform, spawnCount++, popupAccent);
 
     protected override void OnStarted() => LoadPrefab(PopupName);
 

@@ -8,24 +8,26 @@ public sealed class NotificationPopupText : Component
 {
     private const float ShrinkStart = 0.75f;
 
+    // Relative to the font size. Successive popups can appear at almost the same time, so they start side by side.
+    private static readonly float[] offsets = [0, 1.7f, -1.7f];
+
     public Label text = null!;
     public Image icon = null!;
     public Color color;
     public float animationOffset = 0.8f, animationDuration = 0.8f;
 
     private Transform? anchor;
-    private Vector3 origin, travel;
+    private Vector3 origin;
     private float elapsed;
 
-    /// <summary><paramref name="drift"/> is the distance that the popup moves sideways while it rises.</summary>
-    public void Initialize(string score, Transform parent, float drift = 0, PopupAccent? accent = null)
+    /// <param name="index">Popups with successive numbers do not cover each other.</param>
+    public void Initialize(string score, Transform parent, int index = 0, PopupAccent? accent = null)
     {
         text.Color = icon.Color = accent?.Color ?? color;
         icon.Sprite = accent?.Icon;
         icon.Object.SetActive(accent != null);
         (text.Text, anchor, origin, elapsed) = (score, parent, parent.Position, 0);
-        var sideways = Camera.Main is { } camera ? Vector3.Transform(Vector3.UnitX, camera.Transform.Rotation) : Vector3.UnitX;
-        travel = sideways * drift + Vector3.UnitY * animationOffset;
+        text.Transform.AnchoredPosition = new Vector2(offsets[index % offsets.Length] * text.FontSize, 0);
         Animate();
         Object.SetActive(true);
     }
@@ -43,7 +45,7 @@ public sealed class NotificationPopupText : Component
         if (anchor is { Object.IsActive: true }) origin = anchor.Position;
         else anchor = null;
         var progress = elapsed / animationDuration;
-        Transform.Position = origin + travel * Ease.OutQuad(progress);
+        Transform.Position = origin + Vector3.UnitY * animationOffset * Ease.OutQuad(progress);
         text.Transform.LocalScale = new Vector3(1 - Ease.OutQuad(Math.Max(0, progress - ShrinkStart) / (1 - ShrinkStart)));
     }
 }
