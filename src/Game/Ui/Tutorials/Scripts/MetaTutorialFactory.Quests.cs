@@ -18,7 +18,7 @@ public sealed partial class MetaTutorialFactory
 
     private IMetaTutorial CreateDailyQuestsTutorial() => Script(CanStartDailyQuestsTutorial,
             WaitForMainMenu(),
-            PressSideButton<QuestsMainButton, QuestsLayout>(),
+            PressSideButton<QuestsMainButton, QuestsLayout>("quests_tutorial"),
             Track(StepNames.DAILY_WEEKLY_QUESTS_NAME, StepNumbers.DAILY_WEEKLY_QUESTS_NUMBER),
             ClaimQuest(isForced: true),
             SetFlag(Flags.IS_QUESTS_TUTORIAL_SHOWED_KEY),

@@ -95,11 +95,12 @@ public sealed partial class MetaTutorialFactory(
         };
 
     /// <summary>Leads from the main menu to a feature's screen, unless that screen is open.</summary>
-    private PressButtonTutorial<MainLayout> PressSideButton<TButton, TScreen>()
+    private PressButtonTutorial<MainLayout> PressSideButton<TButton, TScreen>(string? hintKey = null)
         where TButton : MainButton where TScreen : BaseLayout =>
         new(uiController, overlay, menu => menu.MainButtons.OfType<TButton>().FirstOrDefault(button => button.IsInPlace)?.Button)
         {
             GetIsComplete = IsOpen<TScreen>,
+            GetHint = hintKey == null ? null : () => Texts.GetLocalizedString(hintKey),
         };
 
     private PressButtonTutorial<T> PointWithoutDimming<T>(Func<T, Button?> getButton) where T : BaseLayout =>
