@@ -10,7 +10,7 @@ namespace Skirmish.Ui.Tutorials.Overlay;
 /// </summary>
 public sealed class TutorialGraphicRaycaster : DimmingLayer, IPressHandler, IClickHandler
 {
-    private const float FadeSeconds = 0.25f, MaskMargin = 10, HintMargin = 40, SideMargin = 45, EdgeMargin = 10;
+    private const float FadeSeconds = 0.25f, MaskMargin = 10, HintMargin = 40, SideMargin = 15, EdgeMargin = 4;
     private const float HandLength = 260, HandWidth = 160, HandGrowth = 0.5f, HandGrowthSeconds = 0.5f;
 
     private static readonly AudioKey errorKey = "ui_error";
