@@ -7,7 +7,7 @@ namespace Skirmish.Framework.Messages;
 /// <summary>A short message that rises from the centre of the window, above all screens.</summary>
 public sealed class ExceptionMessageView : Control
 {
-    private const float RiseDistance = 100, RiseSeconds = 1;
+    private const float RiseDistance = 100, RiseSeconds = 1, HoldSeconds = 1.3f;
 
     private static readonly HostLocal<UniversalObjectsPool<ExceptionMessageView>?> pool = new(() => null);
     private static readonly HostLocal<SceneObject> canvas = new(CreateCanvas);
@@ -37,7 +37,8 @@ public sealed class ExceptionMessageView : Control
         view.Object.SiblingIndex = int.MaxValue;
         view.Transform.LocalPosition = Vector3.Zero;
         view.Transform.LocalScale = Vector3.One;
-        view.Transform.MoveLocalTo(RiseDistance * Vector3.UnitY, RiseSeconds).InRealTime().OnComplete(() => views.Return(view));
+        new Sequence().Then(view.Transform.MoveLocalTo(RiseDistance * Vector3.UnitY, RiseSeconds)).ThenWait(HoldSeconds)
+            .InRealTime().OnComplete(() => views.Return(view));
     }
 
     private static SceneObject CreateCanvas()
