@@ -37,6 +37,6 @@ public static class StatEffects
     {
         var squad = Squad.Create(SquadSize, target.Health?.Value);
         squad.TakeDamage(new CoefficientDamage(SquadSize, attacker.DamageCoefficient.Value));
-        return (float)SquadSize / (SquadSize - squad.Amount.Value);
+        return MathF.Ceiling((float)SquadSize / (SquadSize - squad.Amount.Value));
     }
 }
