@@ -53,6 +53,18 @@ public sealed class ProfileTests : ScreenTest
         }
     }
 
+    [Fact]
+    public void A_dialog_hides_the_one_below_until_it_closes()
+    {
+        var profile = OpenFromCounter();
+        Click(profile.view.GetButton(ButtonRole.Info).Button);
+        Game.Wait(0.5);
+        Assert.Equal(0, profile.GetComponent<ControlGroup>()!.Alpha);
+        PressEscape();
+        Game.Wait(0.5);
+        Assert.Equal(1, profile.GetComponent<ControlGroup>()!.Alpha);
+    }
+
     private PlayerProfileLayout OpenFromCounter()
     {
         MenuScreens.OpenMenu(Game, level: 11);

@@ -1,3 +1,4 @@
+using Skirmish.Framework.Tweening;
 using Skirmish.Ui.Screens.Activities;
 
 namespace Skirmish.Ui.Screens;
@@ -100,6 +101,7 @@ public sealed partial class UiController
         ApplyChrome(layout, !layout.SelfHandleCurrencyCounters, currentLayouts.TopEntry?.Layout.HasBottomButtons ?? false);
         var settingsHidden = HideSettings(except: layout);
         var shown = layout.Show();
+        if (IsDialog(layout)) HideDialogsBelow(layout);
         if (OpensByItself(layout)) layout.IgnoreFirstClicks().Forget();
         layout.Object.SiblingIndex = int.MaxValue;
         openLayout.OnNext(layout);
@@ -107,6 +109,15 @@ public sealed partial class UiController
         // Last, because it closes the screen if its activity has already ended.
         if (layout is IActivityLayout activityLayout) CommonUiData.ActivityLayoutsObserver.Add(activityLayout);
         return Task.WhenAll(settingsHidden, shown);
+    }
+
+    private static bool IsDialog(BaseLayout layout) => layout.Object.FindInChildren<FocusScope>() != null;
+
+    // They fade in when they are shown again.
+    private void HideDialogsBelow(BaseLayout layout)
+    {
+        foreach (var below in currentLayouts.TopOverlays.Where(other => other != layout && IsDialog(other)))
+            Fade.Out(below.Object, isDisable: false)?.InRealTime();
     }
 
     private bool OpensByItself(BaseLayout layout) => currentLayouts.TopOverlays.ToList() is [var only] && only == layout
