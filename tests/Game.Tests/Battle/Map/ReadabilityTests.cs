@@ -48,16 +48,18 @@ public sealed class ReadabilityTests : BattlefieldTest
         Assert.Same(views[0].DefaultTileMesh, views[0].CurrentTileMesh);
     }
 
-    [Fact]
-    public void Plate_moves_off_the_building_behind_it()
+    [Theory]
+    [InlineData(". E . .\n . . . .\n. A . .", "above, below")]
+    [InlineData(". E . .\n . . . .\n. A . .\n . . . .\n. N . .", "above, beside, below")]
+    public void Plate_moves_off_what_is_behind_its_building_but_not_above_another_one(string map, string expected)
     {
-        OpenLevel(Buildings + ". E . .\n . . . .\n. A . .");
-        Assert.True(PlateOffset(0) < 0);
-        Assert.True(PlateOffset(1) > 0);
-
-        float PlateOffset(int index) =>
-            ToScreen(Building(index).GetComponent<BuildingPlate>()!.Sign.Transform.Position).Y
-            - ToScreen(Building(index).Transform.Position).Y;
+        OpenLevel(Buildings + map);
+        Assert.Equal(expected, string.Join(", ", Map.Buildings.Values.Select(building =>
+        {
+            var offset = ToScreen(building.GetComponent<BuildingPlate>()!.Sign.Transform.Position)
+                - ToScreen(building.Transform.Position);
+            return Math.Abs(offset.X) > Math.Abs(offset.Y) ? "beside" : offset.Y < 0 ? "above" : "below";
+        })));
     }
 
     [Fact]

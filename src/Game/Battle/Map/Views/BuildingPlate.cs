@@ -46,13 +46,15 @@ public sealed class BuildingPlate : Component
             .Select(hex => PlateBounds.OfObject(camera, hex.ToVector(true) + connectorCenter, connectorSize)).ToArray();
         var bonuses = map.CollectableBonuses.Keys
             .Select(hex => PlateBounds.OfObject(camera, hex.ToVector(true) + bonusCenter, bonusSize)).ToArray();
-        var occupied = plates.ToDictionary(plate => plate, plate => (List<RectangleF>)[plate.BodyBounds(camera)]);
+        // A number above a building reads as its own, so the place there stays free even if its plate is elsewhere.
+        var occupied = plates.ToDictionary(
+            plate => plate, plate => (List<RectangleF>)[plate.BodyBounds(camera), plate.BoundsAt(camera, plate.Anchors[0])]);
         foreach (var plate in plates.OrderBy(plate => plate.Transform.Position.Z))
         {
             var others = occupied.Where(other => other.Key != plate).SelectMany(other => other.Value).Concat(bonuses).ToArray();
             var best = plate.Anchors.Index().MinBy(anchor =>
             {
-                var bounds = PlateBounds.OfSign(camera, plate.Sign, plate.Transform.Position + anchor.Item, plate.PlateSize);
+                var bounds = plate.BoundsAt(camera, anchor.Item);
                 return Overlap(bounds, others) + Overlap(bounds, connectors) * ConnectorWeight + anchor.Index * OverlapTolerance;
             }).Item;
             plate.Sign.Transform.Position = plate.Transform.Position + best;
@@ -79,6 +81,9 @@ public sealed class BuildingPlate : Component
     }
 
     private RectangleF BodyBounds(Camera camera) => PlateBounds.OfObject(camera, Transform.Position + BodyCenter, BodySize);
+
+    private RectangleF BoundsAt(Camera camera, Vector3 anchor) =>
+        PlateBounds.OfSign(camera, Sign, Transform.Position + anchor, PlateSize);
 
     // The covered fraction of the bounds.
     private static float Overlap(RectangleF bounds, RectangleF[] others) =>
