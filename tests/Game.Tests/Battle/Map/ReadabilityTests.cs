@@ -50,6 +50,7 @@ public sealed class ReadabilityTests : BattlefieldTest
 
     [Theory]
     [InlineData(". E . .\n . . . .\n. A . .", "above, below")]
+    [InlineData(". . . .\n m m . .\n. A . .", "below")]
     [InlineData(". E . .\n . . . .\n. A . .\n . . . .\n. N . .", "above, beside, below")]
     public void Plate_moves_off_what_is_behind_its_building_but_not_above_another_one(string map, string expected)
     {

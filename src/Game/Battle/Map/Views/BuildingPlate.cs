@@ -41,7 +41,7 @@ public sealed class BuildingPlate : Component
         var plates = map.Buildings.Values.Select(building => building.GetComponent<BuildingPlate>()).OfType<BuildingPlate>()
             .ToArray();
         var connectors = map.BridgedHexes().Concat(map.Ramps.Keys)
-            .Concat(map.Obstacles.Where(obstacle => obstacle.Value is MineObstacle).Select(mine => mine.Key))
+            .Concat(map.Object.FindAllInChildren<MineObstacle>().Select(mine => mine.HexPosition))
             .Concat(bossLegs.SelectMany(leg => HexesAlong(leg.From, leg.To)).Distinct())
             .Select(hex => PlateBounds.OfObject(camera, hex.ToVector(true) + connectorCenter, connectorSize)).ToArray();
         var bonuses = map.CollectableBonuses.Keys
