@@ -32,7 +32,7 @@ public static class PowerPlates
     public static T WithBuildingPower<T>(this T building, float height, string glyph = "Home") where T : Component
     {
         var (background, growth) = (Panel(plate, Center().Sized(122, 56)), Panel(rim, Center().Sized(132, 66)));
-        growth.FillMode = FillMode.Clockwise;
+        (growth.FillMode, growth.FillAmount) = (FillMode.Clockwise, 0);
         var (number, full) = (Text(PlateNumber with { Size = 46 }, Stretch(50, 0, 6, 0)),
             Panel(gold, Center().Sized(137, 71)).Inactive());
         var sign = new Sign { MinScale = 0.85f, Order = BuildingOrder }.At(0, height, -0.6f)
