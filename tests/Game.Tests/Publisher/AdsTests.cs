@@ -1,3 +1,4 @@
+using Skirmish.Engine.Input;
 using Skirmish.Publisher;
 using Skirmish.Publisher.Ads;
 
@@ -41,6 +42,20 @@ public sealed class AdsTests : IDisposable
         host.Step();
         Assert.Equal(["False", "True"], results);
         Assert.Null(host.Scenes.Find<AdCard>());
+    }
+
+    [Fact]
+    public void Enter_skips_a_rewarded_ad_only_after_the_player_has_moved_the_focus_to_the_button()
+    {
+        ads.ShowRewardedVideo("ad_rewarded_xcoins");
+        foreach (var (key, expected) in new (Key, string[])[] { (Key.Enter, []), (Key.Down, []), (Key.Enter, ["False"]) })
+        {
+            host.Step(60);
+            host.Keys.Press(key);
+            host.Keys.Release(key);
+            host.Step();
+            Assert.Equal(expected, results);
+        }
     }
 
     [Fact]

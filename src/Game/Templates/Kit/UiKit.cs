@@ -79,7 +79,9 @@ public static partial class UiKit
         return control;
     }
 
-    /// <summary>For a button that costs money or starts an ad: Enter presses it only while it has the white frame.</summary>
+    /// <summary>
+    /// For a button that costs money, starts an ad or forfeits a reward: Enter presses it only while it has the white frame.
+    /// </summary>
     public static T RequiringFocus<T>(this T control) where T : InteractiveControl
     {
         control.RequiresFocus = true;

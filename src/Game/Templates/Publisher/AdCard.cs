@@ -20,7 +20,7 @@ internal static class AdCardTemplate
                 countdown.At(Bottom(300)).WithWidth(ContentWidth).Wide(Right(460, 130).Sized(820, 60)),
                 card.waitText = Text(Large, Bottom(150).Sized(ContentWidth, 70), Localize("ad_wait")).Colored(Muted)
                     .Wide(Right(460, -60).Sized(820, 70)),
-                card.skipButton = Button(Grey, Localize("ad_skip")).At(Bottom(170)).Wide(Right(460, -60))
+                card.skipButton = Button(Grey, Localize("ad_skip")).RequiringFocus().At(Bottom(170)).Wide(Right(460, -60))
                     .Has(Text(Small, Bottom(-40).Sized(ContentWidth, 44), Localize("ad_skip_hint"))),
                 card.closeButton = MainButton(Localize("ad_collect")).At(Bottom(150)).Wide(Right(460, -60))
                     .With(TimelinePresets.Pulse(from: 0.95f).PlayOnEnable()),
