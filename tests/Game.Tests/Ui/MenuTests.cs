@@ -33,6 +33,19 @@ public sealed class MenuTests : ScreenTest
     }
 
     [Fact]
+    public void The_focus_stays_on_the_stars_of_the_rating_when_its_later_button_appears()
+    {
+        MenuScreens.OpenMenu(Game, level: 12);
+        Game.Host.Keys.Press(Key.Tab);
+        var rating = MenuScreens.OpenRateUs(Game);
+        var star = Game.Host.KeyboardFocus.Control;
+        Assert.Contains(star, rating.stars.Select(star => star.Button));
+        Game.Wait(3);
+        Assert.True(rating.laterButton.IsActive);
+        Assert.Equal(star, Game.Host.KeyboardFocus.Control);
+    }
+
+    [Fact]
     public void Earned_chests_emit_per_click_and_play_emits_once_also_after_an_overlay()
     {
         var (levels, chests) = (new List<int>(), new List<int>());
