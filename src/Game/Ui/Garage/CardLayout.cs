@@ -104,7 +104,7 @@ public sealed class CardLayout : BaseLayout, IInitializableLayout<UiUnitData>
         powerText.Text = $"{power}";
         levelText.Text = $"{unit.Level}";
         CardView.ShowTokens(cardsProgress, state, data.UnitCardViewData.Value.Tokens);
-        levelUpCompleteImage.Object.SetActive(state.CanUpgrade());
+        levelUpCompleteImage.Object.SetActive(state.CanUpgrade() && !data.IsPreview);
         if (hasAnimation)
         {
             powerCount = powerText.TweenText(previousCombatPower, power, PowerCountSeconds);
