@@ -53,8 +53,12 @@ public sealed partial class ArenaFacade
         Attempts.AttemptsManager.AddAttempts(1);
     }
 
-    private IReward[] CalculateArenaRewards(Level level, int countBuildings) =>
-        [.. LevelRewards.CalculateBaseRewards(level, countBuildings).All, .. config.AdditionalRewards];
+    private IReward[] CalculateArenaRewards(Level level, int countBuildings)
+    {
+        var (coins, diamonds) = LevelRewards.CalculateBaseRewards(level, countBuildings);
+        // The result screen shows no separate bonus, and a multiplier would not scale it.
+        return [new CoinReward(coins.Amount + coins.BonusAmount), diamonds, .. config.AdditionalRewards];
+    }
 
     private (ArenaPointsChangedData Player, ArenaPointsChangedData Opponent) CompleteFight(bool isWin, string opponentId)
     {

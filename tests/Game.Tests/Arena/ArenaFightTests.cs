@@ -1,4 +1,5 @@
 using Skirmish.Arena;
+using Skirmish.Data;
 using Skirmish.Data.Events;
 using Skirmish.Data.Rewards;
 
@@ -35,6 +36,17 @@ public sealed class ArenaFightTests : ArenaTest
         Assert.Equal(winPoints + losePoints, lost.AttackerData.CurrentPoints);
         Assert.Empty(lost.Rewards);
         Assert.Equal([new(true, won.OpponentData.Id, 0, winPoints), new(false, id, winPoints, winPoints + losePoints)], events);
+    }
+
+    [Fact]
+    public void Coins_of_a_win_contain_the_bonus_of_the_account_level_and_are_multiplied_with_it()
+    {
+        StartArena();
+        Db.Instance.Content.AccountLevelSettings = new() { LevelUpgradeInfo = [new(100, 0, GoldBonus: 10)] };
+        var coins = Me.Coins;
+        var won = Arena.Win(StartFight(), countBuildings: 4, NoData);
+        var (shown, multiplied) = (won.Rewards.OfType<CoinReward>().Single(), won.MultipliedRewards.OfType<CoinReward>().Single());
+        Assert.Equal((coins + 176, 176, 352), (Me.Coins, shown.Amount, multiplied.Amount + multiplied.BonusAmount));
     }
 
     [Fact]
