@@ -40,7 +40,7 @@ internal sealed record FocusTarget(InteractiveControl Control, bool IsVisible)
         // In the short last row of a list, the arrow must not lead up or down.
         var isRowOnly = isSideways && List is { IsHorizontal: false };
         if (Nearest(own[true].Where(target => !isRowOnly || IsInSameRow(target)), direction) is { } inList) return inList;
-        var others = own[false].Where(target => target.IsVisible && (isSideways ? !IsOtherBar(target) : !IsInListBeside(target)));
+        var others = own[false].Where(target => target.IsVisible && (isSideways ? !IsOffBar(target) : !IsInListBeside(target)));
         var next = Nearest(others, direction);
         return isSideways ? next : next?.FindDefaultInRow(targets) ?? next;
     }
@@ -49,9 +49,9 @@ internal sealed record FocusTarget(InteractiveControl Control, bool IsVisible)
 
     private bool IsInSameRow(FocusTarget target) => Math.Abs(target.Center.Y - Center.Y) < (target.Size.Y + Size.Y) / 2;
 
-    // Left and right must not leave a list for a toolbar above or below it.
-    private bool IsOtherBar(FocusTarget target) =>
-        List != null && target.IsInToolbar && target.Toolbar != Toolbar && !IsInSameRow(target);
+    // Left and right must not leave a toolbar for something above or below it, or a list for such a toolbar.
+    private bool IsOffBar(FocusTarget target) =>
+        (List != null || IsInToolbar) && target.Toolbar != Toolbar && !IsInSameRow(target);
 
     // Up and down must not enter a list beside this control, because left and right do.
     private bool IsInListBeside(FocusTarget target) => target.List is { Transform: var list }

@@ -328,6 +328,7 @@ public sealed class KeyboardFocusTests : CanvasTest
     [InlineData("card 2", Key.Up, "card 0")]
     [InlineData("card 3", Key.Left, "squad")]
     [InlineData("bar", Key.Down, "card 1")]
+    [InlineData("bar", Key.Left, "bar")]
     public void Arrows_stay_in_the_row_of_a_list_and_enter_it_from_above_at_a_reward(string start, Key key, string focused)
     {
         var (bar, content) = (new Box(0, 0, 1080, 100), new Box(0, 0, 700, 700));
