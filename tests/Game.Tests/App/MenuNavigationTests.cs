@@ -137,6 +137,32 @@ public sealed class MenuNavigationTests : MenuJourneyTest
     }
 
     [Fact]
+    public void After_a_level_chest_the_focus_goes_to_the_next_one_and_then_to_the_play_button()
+    {
+        StartInMenu(level: 8);
+        WinBattle();
+        WinBattle();
+        var menu = Game.Find<MainLayout>()!;
+        Assert.Equal(2, menu.progressionMap.AvailableLevelChests.Count);
+        while (Game.Host.KeyboardFocus.Control != NextChest()) Game.PressKey(Key.Tab);
+        OpenChest();
+        Assert.Equal(Assert.IsType<Button>(NextChest()), Game.Host.KeyboardFocus.Control);
+        OpenChest();
+        Assert.Equal(menu.PlayButton, Game.Host.KeyboardFocus.Control);
+
+        Button? NextChest() => menu.progressionMap.AvailableLevelChests.FirstOrDefault()?.takeButton;
+
+        void OpenChest()
+        {
+            do
+            {
+                Game.PressKey(Key.Enter);
+                Game.Wait(1);
+            } while (Ui.GetTopLayout() != menu);
+        }
+    }
+
+    [Fact]
     public void A_popup_that_opens_by_itself_ignores_a_click_meant_for_the_menu()
     {
         StartInMenu(level: 12);

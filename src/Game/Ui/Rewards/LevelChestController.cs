@@ -43,7 +43,7 @@ public sealed class LevelChestController : IDisposable
         {
             var result = await (config.HasAd ? ShowAdsPopupAndWaitAsync(chest) : GetRewards(chest));
             await HandleLevelProgressionRewardResult(result);
-            if (mainLayout.IsAlive()) mainLayout.RenderProgressionMap(Get<ILevelInfo>().LevelData.CurrentLevelIndex - 1);
+            if (mainLayout.IsAlive()) UpdateMenu();
         }
         finally { openingChests.Remove(chest.LevelIndex); }
     }
@@ -51,6 +51,15 @@ public sealed class LevelChestController : IDisposable
     public void Dispose() => subscription.Dispose();
 
     private T Get<T>() where T : class => ui.Services.Get<T>();
+
+    /// <summary>Also moves the keyboard focus to the next chest that can be opened, or else to the play button.</summary>
+    private void UpdateMenu()
+    {
+        mainLayout.RenderProgressionMap(Get<ILevelInfo>().LevelData.CurrentLevelIndex - 1);
+        if (!Host.Current.KeyboardFocus.IsInUse) return;
+        Host.Current.KeyboardFocus.MoveTo(
+            mainLayout.progressionMap.AvailableLevelChests is [var next, ..] ? next.takeButton : mainLayout.PlayButton);
+    }
 
     private async Task<ILevelChestRewardResult> ShowAdsPopupAndWaitAsync(UserLevelChest chest)
     {
