@@ -154,10 +154,11 @@ public sealed class MapBehaviour : Component, IDisposable
     private void ResetScene()
     {
         Cache();
-        foreach (var tile in tiles.Values) tile.Initialize(tile.HexPosition);
-        foreach (var tile in tiles.Values) tile.SetNeighbours(tiles);
+        // Before the tiles, which take the colours of the buildings' owners.
         foreach (var building in buildings.Values) building.Initialize();
         foreach (var obstacle in damageableObstacles.Values) obstacle.Initialize();
+        foreach (var tile in tiles.Values) tile.Initialize(tile.HexPosition);
+        foreach (var tile in tiles.Values) tile.SetNeighbours(tiles);
     }
 
     private void ClearTables()

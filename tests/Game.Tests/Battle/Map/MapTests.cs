@@ -4,6 +4,7 @@ using Skirmish.Battle.Map.Hexes;
 using Skirmish.Battle.Map.Levels;
 using Skirmish.Battle.Map.Paths;
 using Skirmish.Battle.Map.Views.Biomes;
+using Skirmish.Battle.Map.Views.Tiles;
 using Skirmish.Battle.Units.AttackRules;
 using Skirmish.Battle.Units.Damage;
 using Skirmish.Framework.Pools;
@@ -52,14 +53,19 @@ public sealed class MapTests : BattlefieldTest
         tile.Initialize(new Hex(2, 1));
         var building = Host.Assets.Instantiate<Building>("Map/TankFactory.prefab", map.Object);
         building.Initialize(tile, startPower: 10, maxPower: 50, "player");
+        tile.SetLocker(building.GetComponent<BaseTileLocker>());
+        var color = ColorOf(tile);
 
         for (var battle = 0; battle < 2; battle++)
         {
             map.Initialize(null, new Pathfinding(), pools);
+            Assert.Equal(color, ColorOf(tile));
             Assert.Same(building, Assert.Single(map.Buildings).Value);
             Assert.Equal((tile, 10, "player"), (map.Tiles[new Hex(2, 1)], building.Power.Value, building.Owner.Id));
             building.TakeDamage(new InstantKillWithOccupationDamage(new Owner("red")), null);
             Assert.Equal((0, "red"), (building.Power.Value, building.Owner.Id));
+            Host.Step(60);
+            Assert.NotEqual(color, ColorOf(tile));
         }
     }
 
@@ -76,7 +82,6 @@ public sealed class MapTests : BattlefieldTest
         Assert.Equal(before.Item3, ColorOf(free));
 
         Tile TileAt(int q, int r) => Map.Tiles[new Hex(q, r)];
-        static Color ColorOf(Tile tile) => tile.TileView.CurrentTileMesh.MeshesToRender[0].Tint;
     }
 
     /// <summary>The scenery must not depend on previous levels, and reopening must not leak objects.</summary>
@@ -137,4 +142,6 @@ public sealed class MapTests : BattlefieldTest
         Assert.Equal([8, 3], losses);
         Assert.Equal((false, true), (barricade.IsAlive, barricade.changeableView.changeableViews[1].ViewToEnable[0].IsActive));
     }
+
+    private static Color ColorOf(Tile tile) => tile.TileView.CurrentTileMesh.MeshesToRender[0].Tint;
 }
