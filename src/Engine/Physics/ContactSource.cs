@@ -23,7 +23,7 @@ public abstract class ContactSource : Component
         }
     }
 
-    /// <summary>Set it to false while <see cref="Stayed"/> is not needed, because the event is expensive with many contacts.</summary>
+    /// <summary>False while <see cref="Stayed"/> is not needed, because the event is expensive with many contacts.</summary>
     public bool EmitsStayed { get; set; } = true;
 
     /// <summary>

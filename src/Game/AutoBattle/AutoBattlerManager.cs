@@ -90,7 +90,7 @@ public sealed class AutoBattlerManager : Component, ILevelManager, IObservable<I
     /// <param name="Seed">Null for a random battle.</param>
     public sealed record InitializeData(long? Seed = null) : ILevelInitializeData
     {
-        /// <summary>Is told what happens to the entities of the battle.</summary>
+        /// <summary>Publishes the changes of the entities.</summary>
         public EcsListener Listener { get; init; } = new();
     }
 

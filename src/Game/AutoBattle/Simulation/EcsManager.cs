@@ -20,7 +20,7 @@ public sealed class EcsManager : IObservable<bool>
     private bool canUpdate;
 
     /// <param name="log">Receives faults in the units' data.</param>
-    /// <param name="listener">Is told what happens to the entities.</param>
+    /// <param name="listener">Publishes the changes of the entities.</param>
     public EcsManager(long seed, Log log, EcsListener? listener = null)
     {
         battle = new EcsSharedData(seed, log, listener);

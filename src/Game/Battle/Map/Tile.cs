@@ -5,9 +5,7 @@ using Skirmish.Battle.Map.Views.Tiles;
 
 namespace Skirmish.Battle.Map;
 
-/// <summary>
-/// One hex of the map. It shows the colour of the owner of the building that locks it, and emits each new look that it gets so.
-/// </summary>
+/// <summary>One hex of the map. It takes its colours from its locker, and emits them whenever they are applied.</summary>
 public sealed class Tile : Component, IObservable<TileViewData>
 {
     /// <summary>In world units per second.</summary>

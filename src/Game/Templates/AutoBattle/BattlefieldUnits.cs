@@ -61,7 +61,7 @@ internal static class BattlefieldUnits
             },
             plate = plate,
         };
-        if (height == 0) AddTraces(view, data.UnitType);
+        if (height == 0) AddDustAndTracks(view, data.UnitType);
         AddShots(view, data.UnitType);
         return view.Named($"{data.Id} [{group}]").With(recoil, new HitView { body = vehicle.Root, effectScale = EffectScale })
             .Has(vehicle.Root, sign, plate,
@@ -70,7 +70,7 @@ internal static class BattlefieldUnits
                 view.status.Named("Status").At(0, height, 0), wreck.Named("Death").At(0, height + 0.3f, 0), view.deathView);
     }
 
-    private static void AddTraces(UnitBehaviour view, UnitType type)
+    private static void AddDustAndTracks(UnitBehaviour view, UnitType type)
     {
         var dust = type == UnitType.Hovercraft ? Effects.Spray() : Effects.Dust();
         dust.PlaysOnEnable = false;

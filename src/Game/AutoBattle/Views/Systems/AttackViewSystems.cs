@@ -26,7 +26,7 @@ internal sealed class AttackEffectSystem(UnitsContainer units) : ShotViewSystem(
     }
 }
 
-/// <summary>Lets each unit that attacks do something.</summary>
+/// <summary>Invokes the action for each unit that attacks.</summary>
 internal sealed class EntityActionSystem(UnitsContainer units, IEntityAction action) : ShotViewSystem(units)
 {
     protected override void Fire(in BattleEvent change, UnitBehaviour source)
@@ -40,7 +40,7 @@ internal interface IEntityAction
     void Invoke(UnitBehaviour unit);
 }
 
-/// <summary>Plays the unit's sounds for a place.</summary>
+/// <summary>Plays the unit's sounds with this <see cref="AudioPlace"/>.</summary>
 internal sealed class AudioEntityAction(AudioPlace audioPlace) : IEntityAction
 {
     public void Invoke(UnitBehaviour unit)

@@ -37,7 +37,7 @@ public abstract class BaseEffectViewContainer<T> : Component, IDisposable where 
 
     public void Dispose() => subscriptions.Clear();
 
-    // Apart, because its lambda would otherwise allocate at every call above.
+    // Not inlined in GetAbilityViews, where the lambda would allocate a closure at every call.
     private BaseEffectView[] FindViews(T effect) => [.. effectViews.Where(view => view.CanApply(effect))];
 }
 
