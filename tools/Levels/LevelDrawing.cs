@@ -11,16 +11,15 @@ namespace Skirmish.Levels;
 /// </summary>
 public sealed partial class LevelDrawing
 {
-    private static readonly Dictionary<char, string> obstacles =
-        new()
-        {
-            ['r'] = "Rock",
-            ['t'] = "Wood",
-            ['u'] = "Ruin",
-            ['m'] = nameof(MineType.Mine),
-            ['f'] = "FireField",
-            ['i'] = "IceField",
-        };
+    private static readonly Dictionary<char, string> obstacles = new()
+    {
+        ['r'] = "Rock",
+        ['t'] = "Wood",
+        ['u'] = "Ruin",
+        ['m'] = nameof(MineType.Mine),
+        ['f'] = "FireField",
+        ['i'] = "IceField",
+    };
 
     private readonly string file;
     private readonly Dictionary<Hex, Cell> cells = [];

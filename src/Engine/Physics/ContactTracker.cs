@@ -115,8 +115,8 @@ internal sealed class ContactTracker(ColliderGrid solids, ColliderGrid sensors)
             // If both moved, the pair is found twice: only the collider activated first adds it.
             if (other == collider || other.HasMoved && other.ActivationId < collider.ActivationId) continue;
             if (collider.Body != null && collider.Body == other.Body) continue;
-            if (!collider.Shape.Intersects(other.Shape) || contactsByIds.ContainsKey(new(collider.ActivationId, other.ActivationId)))
-                continue;
+            if (!collider.Shape.Intersects(other.Shape)) continue;
+            if (contactsByIds.ContainsKey(new(collider.ActivationId, other.ActivationId))) continue;
             newPairs.Add(collider.ActivationId < other.ActivationId ? (collider, other) : (other, collider));
         }
     }

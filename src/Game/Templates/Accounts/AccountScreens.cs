@@ -64,7 +64,8 @@ internal static class AccountScreens
 
     private static Control ProviderRow(string picture, string name, params ReadOnlySpan<Component> buttons) =>
         Panel(RowSurface, Box(ContentWidth, 240),
-            Art(picture, TopLeft(90, 66).Sized(100, 92)), Text(Large, TopLeft(460, 66).Sized(600, 56), name).AlignLeft()).Has(buttons);
+            Art(picture, TopLeft(90, 66).Sized(100, 92)),
+            Text(Large, TopLeft(460, 66).Sized(600, 56), name).AlignLeft()).Has(buttons);
 
     private static AuthProviderButton ProviderButton(Plate color, string text, Place place)
     {

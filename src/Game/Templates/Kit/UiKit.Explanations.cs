@@ -34,6 +34,7 @@ public static partial class UiKit
     /// <summary>The key of a HUD button, on its top left corner.</summary>
     public static Image KeyCap(Key key) => KeyCap(Text(key.Caption()));
 
-    public static Image KeyCap(LabelSlot key) => Decoration(Tintable.Outlined(10) with { Radius = 12 }, TopLeft(12, 12).Sized(54, 60))
-        .Has(key.Fit(Small with { Color = Ink, Outline = null }, Stretch(0, 0, 0, 10)));
+    public static Image KeyCap(LabelSlot key) =>
+        Decoration(Tintable.Outlined(10) with { Radius = 12 }, TopLeft(12, 12).Sized(54, 60)).Has(
+            key.Fit(Small with { Color = Ink, Outline = null }, Stretch(0, 0, 0, 10)));
 }
