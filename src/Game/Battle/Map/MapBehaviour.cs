@@ -153,6 +153,13 @@ public sealed class MapBehaviour : Component, IDisposable
 
     private void ResetScene()
     {
+        foreach (var entity in Object.FindAllInChildren<BaseHexEntity>())
+        {
+            if (entity is not (MineObstacle or CollectableBonus)) continue;
+            // They restore their state when they are enabled.
+            entity.Object.SetActive(false);
+            entity.Object.SetActive(true);
+        }
         Cache();
         // Before the tiles, which take the colours of the buildings' owners.
         foreach (var building in buildings.Values) building.Initialize();

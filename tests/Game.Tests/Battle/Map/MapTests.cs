@@ -54,16 +54,19 @@ public sealed class MapTests : BattlefieldTest
         var building = Host.Assets.Instantiate<Building>("Map/TankFactory.prefab", map.Object);
         building.Initialize(tile, startPower: 10, maxPower: 50, "player");
         tile.SetLocker(building.GetComponent<BaseTileLocker>());
+        var mine = Host.Assets.Instantiate<MineObstacle>("Map/Mine.prefab", map.Object);
+        mine.Initialize(tile);
         var color = ColorOf(tile);
 
         for (var battle = 0; battle < 2; battle++)
         {
             map.Initialize(null, new Pathfinding(), pools);
-            Assert.Equal(color, ColorOf(tile));
+            Assert.Equal((color, true), (ColorOf(tile), mine.body.IsActive));
             Assert.Same(building, Assert.Single(map.Buildings).Value);
             Assert.Equal((tile, 10, "player"), (map.Tiles[new Hex(2, 1)], building.Power.Value, building.Owner.Id));
             building.TakeDamage(new InstantKillWithOccupationDamage(new Owner("red")), null);
             Assert.Equal((0, "red"), (building.Power.Value, building.Owner.Id));
+            mine.Dispose();
             Host.Step(60);
             Assert.NotEqual(color, ColorOf(tile));
         }
