@@ -69,8 +69,9 @@ internal sealed class EconomyReport
             new TargetFigure($"share of the auto-battle in each {currency}", ShareOfAutoBattle(currency), 0.13, 0.32)),
     ];
 
-    public override string ToString() => Invariant($"{DescribeShares(changes)}; auto-battle {ShareOfAutoBattle("coin"):0%} of the coins ")
-        + Invariant($"and {ShareOfAutoBattle("token"):0%} of the tokens; most left after a week, in weeks' earnings: ")
+    public override string ToString() => $"{DescribeShares(changes)}; auto-battle "
+        + Invariant($"{ShareOfAutoBattle("coin"):0%} of the coins and {ShareOfAutoBattle("token"):0%} of the tokens; ")
+        + "most left after a week, in weeks' earnings: "
         + string.Join(", ", mostLeft.Select(entry => Invariant($"{entry.Key} {entry.Value:0.0}")));
 
     private static IEnumerable<(string Name, double Share)> GetShares(IEnumerable<Change> changes)
