@@ -9,6 +9,7 @@ using Skirmish.Engine.Input;
 using Skirmish.Playtest;
 using Skirmish.Playtest.Players;
 using Skirmish.Publisher;
+using Skirmish.Publisher.Kit;
 using Skirmish.Storage;
 using Skirmish.Ui.Accounts;
 using Skirmish.Ui.Accounts.CloudSave;
@@ -23,7 +24,7 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
 {
     private readonly PlaytestServer server = new();
     private string profile = "first";
-    private bool isOnline = true, isDeveloper, isEditor;
+    private bool isOnline = true, isDeveloper, isEditor, isTurnedOff;
 
     private AccountPlayer Player => new(Game);
 
@@ -107,6 +108,17 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
         Assert.False(Game.Get<IRemoteServicesManager>().IsPlatformAuthenticated);
         Assert.Null(Game.Get<INavigation>().CurrentScreen);
         Assert.Equal(8, Me.CurrentLevelIndex);
+    }
+
+    [Fact]
+    public void The_configuration_can_turn_off_the_sign_in_and_the_cloud_save()
+    {
+        isTurnedOff = true;
+        StartInMenu(level: 8);
+        WinBattle();
+        Assert.True(Game.Get<IRemoteServices>().IsLoggedIn);
+        Assert.False(Game.Get<IRemoteServicesManager>().IsPlatformAuthenticationSupported);
+        Assert.Equal(StorageSyncState.None, Game.Get<IStorageService>().SyncState);
     }
 
     [Fact]
@@ -226,6 +238,19 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
     {
         options = (options with { UserFolder = Path.Combine(options.UserFolder!, profile) })
             .WithSettings(settings => settings with { HasDeveloperScreens = isDeveloper, IsEditor = isEditor });
+        if (isTurnedOff)
+        {
+            var start = options.Start!;
+            options = options with
+            {
+                Start = host =>
+                {
+                    Halvor.gameConfig.cloud_save = """{"strategyType": "local_only"}""";
+                    Halvor.gameConfig.authentication = """{"isEnable": false}""";
+                    start(host);
+                },
+            };
+        }
         return isOnline ? server.Connect(options, waitsForSync: true) : options;
     }
 

@@ -2,7 +2,6 @@ using Skirmish.Backend.Accounts.CloudSave;
 using Skirmish.Data;
 using Skirmish.Framework.Logging;
 using Skirmish.Framework.Startup;
-using Skirmish.Publisher;
 using Skirmish.Storage;
 using Skirmish.Storage.Configs;
 
@@ -24,9 +23,7 @@ public sealed class CloudSaveInitializable(ICloudSaveConfig cloudSaveConfig, ICo
         cloudSaveConfig.SaveToCloudRetryDelay = remote.SaveToCloudRetryDelay;
         cloudSaveConfig.AwaitTimeStart = remote.AwaitTimeStart;
         cloudSaveConfig.AwaitTimeRepeat = remote.AwaitTimeRepeat;
-        // The content turns the cloud save off for games without a server.
-        var hasServer = GameSettings.Current.Server != null;
-        cloudSaveConfig.StorageStrategy = GetStrategy(hasServer ? CloudSaveRemoteConfig.LocalFirst : remote.StrategyType);
+        cloudSaveConfig.StorageStrategy = GetStrategy(remote.StrategyType);
         DevLog.Log(StartupStep.Tag, $"Set CloudSave configs {nameof(CloudSaveInitializable)}");
         return Task.CompletedTask;
     }

@@ -3,6 +3,7 @@ using Skirmish.Backend.Services;
 using Skirmish.Framework.Logging;
 using Skirmish.Publisher;
 using Skirmish.Storage.Configs;
+using static Skirmish.Data.Constants.ConfigConstants;
 
 namespace Skirmish.App.Steps;
 
@@ -18,9 +19,8 @@ public sealed class RemoteServicesInitializable(
         if (GameSettings.Current.Server == null) return;
         try
         {
-            var authentication = configService.GetOrDefault<AuthenticationConfig>("authentication") ?? new AuthenticationConfig();
-            // The content turns accounts off for games without a server.
-            await manager.Initialize((authentication with { IsEnable = true }).GetRemoteServicesAuthParams());
+            var authentication = configService.GetOrDefault<AuthenticationConfig>(AUTHENTICATION) ?? new();
+            await manager.Initialize(authentication.GetRemoteServicesAuthParams());
             await UpdateReachability();
             DevLog.Log(Tag, $"Startup {nameof(RemoteServicesInitializable)}");
             await manager.Startup();

@@ -20,6 +20,7 @@ public sealed partial class RemoteServicesManager
         connection = isDeveloper && Config.Connections.Length > 1 ? await ShowDebugConnection() : Config.GetDefaultConnection();
         if (connection == null) throw new InvalidOperationException("No game server is configured.");
         remoteServices.Initialize(connection.ConnectionParams, authParams);
+        isPlatformAuthAllowed = authParams.AllowPlatformAuth;
         DevLog.Log(RemoteServices.Tag, $"Defined {connection.Id} connection");
         if (isDeveloper) await ShowDebugAuth();
         await cloudSave.Initialize();

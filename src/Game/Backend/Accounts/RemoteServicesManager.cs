@@ -11,7 +11,7 @@ public sealed partial class RemoteServicesManager : IRemoteServicesManager
     private readonly ICloudSaveService cloudSave;
     private readonly IAnalyticsService analytics;
     private readonly IAccountScreens screens;
-    private bool isUserLoggedOut;
+    private bool isPlatformAuthAllowed, isUserLoggedOut;
     private Task authentication = Task.CompletedTask;
 
     public RemoteServicesManager(
@@ -30,7 +30,8 @@ public sealed partial class RemoteServicesManager : IRemoteServicesManager
     public bool IsLoggingIn { get; private set; }
     public bool IsLoggingOut { get; private set; }
     public bool IsPlatformAuthenticated => remoteServices.AuthProviderPlatform is { IsLoggedIn: true };
-    public bool IsPlatformAuthenticationSupported => remoteServices.AuthProviderPlatform is { IsSupported: true };
+    public bool IsPlatformAuthenticationSupported =>
+        isPlatformAuthAllowed && remoteServices.AuthProviderPlatform is { IsSupported: true };
 
     public Task Startup() => cloudSave.Startup(() => remoteServices.LoginAuto());
 

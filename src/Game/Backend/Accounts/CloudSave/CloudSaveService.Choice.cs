@@ -24,7 +24,7 @@ public partial class CloudSaveService
 
     private async Task Synchronize(bool isProgressStored)
     {
-        if (!cloudProvider.IsReady) return;
+        if (!cloudProvider.IsReady || config.StorageStrategy is LocalOnlyStorageSyncStrategy) return;
         (conflict, isUpdateNeeded) = (null, false);
         // An upload for the previous account would replace the progress of this one.
         await storageService.DeactivateSync();
