@@ -27,8 +27,8 @@ internal sealed class DaysSummary
     /// <summary>Whether the last stage was won, by the end time of the race.</summary>
     public Dictionary<DateTime, bool> Races { get; } = [];
 
-    public TargetFigure MostTries =>
-        new("tries for a level of the auto-battle", AutoBattles.CountBy(level => level).Max(level => level.Value), 1, 6);
+    public TargetFigure MostTries => new("tries for a level of the auto-battle",
+        AutoBattles.CountBy(level => level).Select(level => level.Value).DefaultIfEmpty().Max(), 1, 6);
 
     public override string ToString() => string.Join("; ",
     [
