@@ -13,4 +13,10 @@ public static class EventExtensions
         foreach (var handler in Delegate.EnumerateInvocationList(handlers))
             Host.Current.Log.RunGuarded(() => handler(argument));
     }
+
+    public static void InvokeIsolated<T1, T2>(this Action<T1, T2>? handlers, T1 first, T2 second)
+    {
+        foreach (var handler in Delegate.EnumerateInvocationList(handlers))
+            Host.Current.Log.RunGuarded(() => handler(first, second));
+    }
 }

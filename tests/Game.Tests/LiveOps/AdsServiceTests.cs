@@ -68,6 +68,8 @@ public sealed class AdsServiceTests : JourneyTest
         GameSettings.Current = GameSettings.Current with { ShowAds = false };
         TarnWrapper.AdsManager.OnRewardedStateClose += _ => throw new InvalidOperationException();
         ((CustomAdsService)Ads).OnRewardSkipped += _ => throw new InvalidOperationException();
+        Ads.OnRewardedRequested += _ => throw new InvalidOperationException();
+        Ads.OnRewardedResult += (_, _) => throw new InvalidOperationException();
         if (isVip) Get<ISubscriptionService>().AddDuration("vip_subscription", TimeSpan.FromDays(1));
         Assert.True(Ads.TryShowRewarded(Rewarded) is { IsCompleted: true, Result: true });
     }

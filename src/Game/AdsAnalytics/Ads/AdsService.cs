@@ -1,3 +1,5 @@
+using Skirmish.Framework;
+
 namespace Skirmish.AdsAnalytics.Ads;
 
 public sealed class AdsService(IAdsAdapter adsAdapter) : AdsAdapterDecorator(adsAdapter), IAdsService
@@ -19,14 +21,14 @@ public sealed class AdsService(IAdsAdapter adsAdapter) : AdsAdapterDecorator(ads
     {
         var result = await Show(placement, base.TryShowInterstitial, OnInterstitialRequested,
             on => IsInterstitialInProgress = on);
-        OnInterstitialResult?.Invoke(placement, result);
+        OnInterstitialResult.InvokeIsolated(placement, result);
         return result;
     }
 
     public override async Task<bool> TryShowRewarded(string placement)
     {
         var result = await Show(placement, base.TryShowRewarded, OnRewardedRequested, on => IsRewardedInProgress = on);
-        OnRewardedResult?.Invoke(placement, result);
+        OnRewardedResult.InvokeIsolated(placement, result);
         return result;
     }
 
@@ -36,7 +38,7 @@ public sealed class AdsService(IAdsAdapter adsAdapter) : AdsAdapterDecorator(ads
         setInProgress(true);
         try
         {
-            requested?.Invoke(placement);
+            requested.InvokeIsolated(placement);
             return await show(placement);
         }
         finally { setInProgress(false); }
