@@ -121,6 +121,20 @@ public sealed class MenuTests : ScreenTest
     }
 
     [Fact]
+    public void Each_message_replaces_the_previous_one()
+    {
+        foreach (var text in new[] { "first", "second", "third" })
+        {
+            Game.Host.Post(() => ExceptionMessageView.Message(text));
+            Game.Wait(0.3);
+            var message = Assert.Single(Game.Host.Scenes.FindAll<ExceptionMessageView>(), message => message.IsActive);
+            Assert.Equal((text, "MessagesCanvas"), (message.label.Text, message.Object.Parent?.Name));
+        }
+        Game.Wait(3);
+        Assert.Null(Game.Host.Scenes.Find<ExceptionMessageView>());
+    }
+
+    [Fact]
     public void Consent_is_withdrawn_only_after_a_question()
     {
         var settings = Game.Open<SettingsLayout>();

@@ -32,7 +32,10 @@ public sealed class ExceptionMessageView : Control
     private static void Display(string message)
     {
         if (pool.Value is not { } views) return;
+        // An earlier message would show through behind this one.
+        foreach (var earlier in canvas.Value.Children) earlier.SetActive(false);
         var view = views.Rent().Named("Message");
+        view.Object.SetParent(canvas.Value);
         view.label.Text = message;
         view.Object.SiblingIndex = int.MaxValue;
         view.Transform.LocalPosition = Vector3.Zero;
