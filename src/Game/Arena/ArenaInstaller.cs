@@ -6,7 +6,10 @@ using Skirmish.Storage.Configs;
 
 namespace Skirmish.Arena;
 
-/// <summary>The arena reads the content and the player's record, so it must be resolved after they have loaded.</summary>
+/// <summary>
+/// <see cref="IArenaFacade"/> and <see cref="ArenaLevelInfo"/> read the content and the player's record, so they must be resolved
+/// after these have loaded.
+/// </summary>
 public static class ArenaInstaller
 {
     private const string ARENA_CONFIG = "arena";
