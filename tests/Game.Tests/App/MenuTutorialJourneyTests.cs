@@ -227,6 +227,20 @@ public sealed class MenuTutorialJourneyTests : MenuJourneyTest
     }
 
     [Fact]
+    public void The_shop_tutorial_shows_the_free_chest_to_a_player_who_is_in_another_tab()
+    {
+        StartInMenu(level: 20);
+        Game.Press(Game.MenuButton(MenuButtonType.Shop));
+        var shop = Game.Find<ShopLayout>()!;
+        Game.Press(shop.ShopViewsById.Values.Last().Tab.Button);
+        Assert.False(shop.defaultShopView.IsActive);
+        SkipTutorials(false);
+        Db.Instance.SyncUser();
+        Game.Wait(1);
+        Assert.NotNull(Overlay!.Targets[0].Object.FindInParents<PriceView>());
+    }
+
+    [Fact]
     public void A_failed_purchase_ends_the_shop_tutorial()
     {
         StartInMenu(level: 10);

@@ -41,6 +41,9 @@ public sealed partial class MetaTutorialFactory
 
     private static async Task ScrollToChests(ShopLayout shop, CancellationToken token)
     {
+        // The player may have opened another tab, for example from the battle road.
+        await Frames.Until(() => shop.ShopViewsById.Values.Any(tab => tab.View.IsActive), token);
+        if (!shop.defaultShopView.IsActive) shop.SwitchToShop(ShopLayout.DEFAULT_SHOP_ID, null);
         await Frames.Until(() => shop.defaultShopView.IsInitialized, token);
         await Frames.Wait(5, token);
         shop.defaultShopView.ScrollToProducts(ProductType.Key, isForce: true);
