@@ -138,6 +138,7 @@ public sealed class CampaignPlayer(GameSession game)
             if (!FollowsTutorials) game.PressEscape();
             else if (tutorial.hand.IsActive) game.Continue(GameSession.CenterOf(tutorial.hand));
         }
+        else if (game.Find<CloudSaveUserChoiceErrorScreen>() is { } failure) TapIfReachable(failure.yesButton);
         // While the server fails, only the progress on this computer can be kept.
         else if (game.Find<CloudSaveUserChoiceConfirmScreen>() is { } choice) TapIfReachable(choice.yesButton);
         else if (game.Find<CloudSaveUserChoiceScreen>() is { } saves) TapIfReachable(saves.local.ActiveButton);
