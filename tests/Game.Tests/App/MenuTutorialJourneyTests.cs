@@ -162,6 +162,23 @@ public sealed class MenuTutorialJourneyTests : MenuJourneyTest
     }
 
     [Fact]
+    public void A_completed_supplies_cell_is_not_pointed_at_while_the_menu_hides_the_new_event()
+    {
+        StartInMenu(level: 23);
+        SkipTutorials(false);
+        Restart();
+        var supplies = Game.Service<IFrontLineSuppliesService>().ActiveFrontLineSuppliesDictionary.Values.Single();
+        supplies.SetIsFirstLaunch(true);
+        Game.Get<InterruptionLimit>().TryInterrupt(this);
+        WinBattle();
+        Assert.Null(Game.Find<FrontLineSuppliesMainButton>());
+        Game.Host.Broker.Publish(new DebugCompleteQuestData(supplies.QuestsGrid[0, 0].Id));
+        Db.Instance.SyncUser();
+        Game.Wait(1);
+        Assert.Null(Overlay);
+    }
+
+    [Fact]
     public void The_hand_claims_daily_quests_and_then_their_first_chest()
     {
         StartInMenuWithCompletedQuests();

@@ -35,7 +35,8 @@ public sealed partial class MetaTutorialFactory
                 When(IsDue, [PressSideButton<FrontLineSuppliesMainButton, FrontLineSuppliesLayout>(), .. presses, SetFlag(flag)]))
             .ToCancellableTutorial(GetCancelObservable());
 
-        bool IsDue() => !IsSet(flag) && hasCompleted();
+        // The menu can hide the button of an event until its introduction.
+        bool IsDue() => !IsSet(flag) && GetActiveFrontLineSupplies()?.GetIsFirstLaunch() == false && hasCompleted();
     }
 
     private bool HasCompletedQuests() =>
