@@ -31,7 +31,7 @@ public sealed class StatEffectsTests : RunningBattleTest
         Assert.Equal(2 / hexes, StatEffects.Calculate(CardParametersType.MoveSpeed, tank), tolerance: 0.1);
 
         WaitUntil(() => losses.Count > 0);
-        Assert.Equal(40f / -losses[0].Value, StatEffects.Calculate(CardParametersType.Damage, tank));
+        Assert.Equal(10 * 40f / -losses[0].Value, StatEffects.Calculate(CardParametersType.Damage, tank));
 
         var firstShot = GameTime.Now;
         WaitUntil(() => losses.Count > 2);
@@ -39,8 +39,8 @@ public sealed class StatEffectsTests : RunningBattleTest
     }
 
     [Theory]
-    [InlineData(CardParametersType.Damage, 2)]
-    [InlineData(CardParametersType.Health, 10)]
+    [InlineData(CardParametersType.Damage, 20)]
+    [InlineData(CardParametersType.Health, 100)]
     public void Better_stats_change_the_effect(CardParametersType stat, float expected) =>
         Assert.Equal(expected, StatEffects.Calculate(stat, fastTank), 0.01f);
 }

@@ -15,9 +15,12 @@ public static class StatEffects
     // Large, because a squad loses whole vehicles only.
     private const int SquadSize = 1000;
 
+    // Whole shots at a single vehicle would hide the gain of most upgrades.
+    private const int TargetCount = 10;
+
     /// <summary>
-    /// Damage: a vehicle's shots to destroy a basic tank. Attack speed: shots per second. Movement speed: seconds to cross a hex.
-    /// Range: in hexes. Health: a basic tank's shots to destroy the vehicle.
+    /// Damage: a vehicle's shots to destroy ten basic tanks. Attack speed: shots per second. Movement speed: seconds to cross a
+    /// hex. Range: in hexes. Health: a basic tank's shots to destroy ten of these vehicles.
     /// </summary>
     public static float Calculate(CardParametersType stat, UnitParameters unit)
     {
@@ -37,6 +40,6 @@ public static class StatEffects
     {
         var squad = Squad.Create(SquadSize, target.Health?.Value);
         squad.TakeDamage(new CoefficientDamage(SquadSize, attacker.DamageCoefficient.Value));
-        return MathF.Ceiling((float)SquadSize / (SquadSize - squad.Amount.Value));
+        return MathF.Ceiling((float)TargetCount * SquadSize / (SquadSize - squad.Amount.Value));
     }
 }
