@@ -208,7 +208,8 @@ public sealed class MenuNavigationTests : MenuJourneyTest
             else Game.Tap(button);
             Assert.Contains("Unlocks at level", Game.Find<TextPopup>()!.textComponent.Text);
             Assert.IsType<MainLayout>(Ui.GetTopLayout());
-            Game.Wait(3);
+            if (isByKey) Game.PressKey(Key.Up);
+            else Game.Wait(3);
             Assert.Null(Game.Find<TextPopup>());
         }
     }

@@ -13,6 +13,7 @@ public abstract class BasePopup<T> : Control where T : BasePopup<T>
     public Button closeButton = null!;
 
     private RectTransform? target;
+    private InteractiveControl? focusedControl;
     private bool isPreferredUp;
     private double? closingPressTime;
 
@@ -27,6 +28,7 @@ public abstract class BasePopup<T> : Control where T : BasePopup<T>
         view.Object.SetParent(root, keepWorld: false);
         view.Object.SetActive(true);
         (view.target, view.isPreferredUp) = (targetRect, isPreferredUp);
+        view.focusedControl = Host.Current.KeyboardFocus.Control;
         render(view);
         view.popup.Transform.RebuildLayoutNow();
         view.SetPosition(targetRect);
@@ -42,7 +44,8 @@ public abstract class BasePopup<T> : Control where T : BasePopup<T>
     protected override void OnLateUpdate()
     {
         if (target == null) return;
-        if (target.Object.IsAlive() && target.Object.IsActive) SetPosition(target);
+        var hasFocusMoved = Host.Current.KeyboardFocus.Control is { } control && control != focusedControl;
+        if (target.Object.IsAlive() && target.Object.IsActive && !hasFocusMoved) SetPosition(target);
         else Object.SetActive(false);
     }
 
