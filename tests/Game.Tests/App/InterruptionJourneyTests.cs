@@ -28,6 +28,7 @@ public sealed class InterruptionJourneyTests : MenuJourneyTest
     /// <summary>The buttons that a hand introduces before the level with which they appear.</summary>
     private static readonly Dictionary<int, string> newButtons = new()
     {
+        [5] = "Garage",
         [10] = "Shop",
         [11] = nameof(ArenaMenuButton),
         [12] = nameof(AccountLevelCounter),

@@ -74,7 +74,7 @@ public sealed class MenuTutorialJourneyTests : MenuJourneyTest
     [Fact]
     public void The_hand_follows_a_resize_ignores_other_clicks_and_returns_after_a_restart()
     {
-        StartInMenu(level: 4);
+        StartInMenu(level: 5);
         Game.Get<IRewardsService>().Receive([new TokenReward(1, "Badger")], "test");
         Db.Instance.SyncUser();
         SkipTutorials(false);

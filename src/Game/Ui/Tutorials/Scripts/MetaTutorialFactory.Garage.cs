@@ -23,7 +23,7 @@ public sealed partial class MetaTutorialFactory
     {
         return Script(IsDue,
             WaitForAnyMenu(),
-            When(IsDue, [.. firstSteps, GoTo<GarageLayout>(MenuButtonType.Garage), tutorial]));
+            When(IsDue, [.. firstSteps, GoTo<GarageLayout>(MenuButtonType.Garage, "garage_tutorial"), tutorial]));
 
         bool IsDue() => !uiController.IsButtonLocked(Settings.GarageButtonUnlockConditions) && tutorial.CanStart(default);
     }

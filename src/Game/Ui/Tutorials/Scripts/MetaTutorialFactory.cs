@@ -88,10 +88,11 @@ public sealed partial class MetaTutorialFactory(
     private TutorialCommand Track(string name, string number) => Do(() => Analytics.TrackStep(name, number));
 
     /// <summary>Leads to a menu screen through its bottom button, unless the screen is open.</summary>
-    private PressButtonTutorial<BaseLayout> GoTo<T>(MenuButtonType type) where T : BaseLayout =>
+    private PressButtonTutorial<BaseLayout> GoTo<T>(MenuButtonType type, string? hintKey = null) where T : BaseLayout =>
         new(uiController, overlay, _ => uiController.MenuButtons.First(button => button.menuButtonType == type).Button)
         {
             GetIsComplete = IsOpen<T>,
+            GetHint = GetHint(hintKey),
         };
 
     /// <summary>Leads from the main menu to a feature's screen, unless that screen is open.</summary>
@@ -100,8 +101,10 @@ public sealed partial class MetaTutorialFactory(
         new(uiController, overlay, menu => menu.MainButtons.OfType<TButton>().FirstOrDefault(button => button.IsInPlace)?.Button)
         {
             GetIsComplete = IsOpen<TScreen>,
-            GetHint = hintKey == null ? null : () => Texts.GetLocalizedString(hintKey),
+            GetHint = GetHint(hintKey),
         };
+
+    private Func<string>? GetHint(string? key) => key == null ? null : () => Texts.GetLocalizedString(key);
 
     private PressButtonTutorial<T> PointWithoutDimming<T>(Func<T, Button?> getButton) where T : BaseLayout =>
         new(uiController, overlay, getButton) { IsDimmed = false };
