@@ -30,8 +30,8 @@ internal static class TutorialScreens
         }),
         new("Tutorial/Garage", game =>
         {
-            MenuScreens.OpenMenu(game, level: 4);
-            Point(game.Ui.MenuButtons[^1].Button);
+            MenuScreens.OpenMenu(game, level: 5);
+            Point(game.Ui.MenuButtons[^1].Button, hint: "garage_tutorial");
         }),
         new("Tutorial/AutoBattle", game =>
         {
