@@ -14,8 +14,8 @@ public sealed class AudioData
     public string[] AudioMixers { get; init; } = [];
 
     /// <summary>
-    /// If positive, limits the voices of all keys with <see cref="AudioWrapper.MaxVoices"/> together. Those with a lower
-    /// <see cref="AudioSourceSettings.Priority"/> do not count.
+    /// If positive, limits the voices of all keys with <see cref="AudioWrapper.MaxVoices"/> together. Voices of a less important
+    /// <see cref="AudioSourceSettings.Priority"/> than the new one do not count.
     /// </summary>
     public int MaxTotalVoices { get; init; }
 

@@ -14,11 +14,13 @@ internal sealed class VoiceLimiter
     public bool HasRoom(string key, int maxVoices, int priority, int maxTotal)
     {
         playing.RemoveAll(static entry => !entry.Voice.IsPlaying);
-        if (maxTotal > 0 && playing.Count(entry => entry.Priority <= priority) >= maxTotal) return false;
-        var count = 0;
+        var (count, total) = (0, 0);
         foreach (var entry in playing)
+        {
             if (entry.Key == key && (++count >= maxVoices || entry.Voice.Position < MinInterval)) return false;
-        return true;
+            if (entry.Priority <= priority) total++;
+        }
+        return maxTotal <= 0 || total < maxTotal;
     }
 
     public void Add(string key, int priority, Voice voice) => playing.Add((key, priority, voice));
