@@ -26,7 +26,7 @@ public sealed partial class MetaTutorialFactory
             new PressButtonTutorial<MainLayout>(uiController, overlay, menu => menu.arenaButton.button)
             {
                 GetIsComplete = IsOpen<ArenaLayout>,
-                GetHint = () => Texts.GetLocalizedString("arena_tutorial_menu"),
+                GetHint = GetHint("arena_tutorial_menu"),
             },
             new PressButtonTutorial<ArenaLayout>(uiController, overlay, arena => arena.ChallengeButton)
             {

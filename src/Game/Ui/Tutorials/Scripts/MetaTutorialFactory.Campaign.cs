@@ -49,7 +49,7 @@ public sealed partial class MetaTutorialFactory
         {
             GetMask = _ => uiController.TopPanel.AccountLevelCounter.profileImage,
             GetIsComplete = IsOpen<PlayerProfileLayout>,
-            GetHint = () => Texts.GetLocalizedString("profile_tutorial"),
+            GetHint = GetHint("profile_tutorial"),
         },
         SetFlag(Flags.IS_PROFILE_TUTORIAL_COMPLETED_KEY),
         // The profile shows the same as the introduction of the account level.
