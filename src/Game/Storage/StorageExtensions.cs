@@ -16,10 +16,8 @@ public static class StorageExtensions
     public static bool Validate(string key, string? value)
     {
         if (string.IsNullOrEmpty(key) || string.IsNullOrEmpty(value))
-        {
             DevLog.LogError("Storage", $"Key({key}) or value is null or empty.");
-            return !string.IsNullOrEmpty(value);
-        }
+        if (string.IsNullOrEmpty(value)) return false;
         var size = value.GetBytesCount();
         if (size > 1024 * Kilobyte) return LogSize(LogLevel.Exception, 1024, isValid: false);
         if (size > 256 * Kilobyte) return LogSize(LogLevel.Error, 256, isValid: true);

@@ -256,6 +256,7 @@ public sealed class StorageTests : IDisposable
     public void Value_over_one_megabyte_is_rejected_and_logged(int size, bool isValid, bool isReported)
     {
         Assert.Equal(isValid, StorageExtensions.Validate("key", new string('x', size)));
+        Assert.Equal(isValid, StorageExtensions.Validate("", new string('x', size)));
         Assert.Equal(isReported, exceptions.Exists(entry => entry.Text.Contains("Size of key data more than 1024Kb")));
     }
 

@@ -19,8 +19,13 @@ internal static class ConfigService
         Get<RemoteConfig>($"{WebRequestExtensions.GetConfigUrl(AppKey, HvManager.Version)}&device_id={DeviceId}");
 
     /// <summary>The versions that <see cref="ChangeConfigVersion"/> accepts.</summary>
-    public static async Task<HalvorVersionDTO[]> DownloadVersionList() =>
-        (await Get<HalvorVersionsDTO>($"{BaseUrl}debug/configs/{AppKey}"))?.versions ?? [];
+    public static async Task<HalvorVersionDTO[]> DownloadVersionList()
+    {
+        var info = Halvor.runtimeInfo;
+        var url = $"{BaseUrl}debug/configs/{AppKey}?version={info.version}&halvor={HvManager.Version}&device_id={DeviceId}"
+            + $"&idfa={info.idfa}&language={info.language}";
+        return (await Get<HalvorVersionsDTO>(url))?.versions ?? [];
+    }
 
     /// <summary>Makes the service return this version to this device from now on.</summary>
     public static Task ChangeConfigVersion(string version) => Send(ChangeVersionRequest(AppKey, version));
@@ -33,6 +38,7 @@ internal static class ConfigService
                 ["device_id"] = DeviceId,
                 ["idfa"] = Halvor.runtimeInfo.idfa,
                 ["version"] = version,
+                ["halvor"] = $"{HvManager.Version}",
             }),
         };
 
