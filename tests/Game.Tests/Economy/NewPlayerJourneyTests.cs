@@ -124,7 +124,7 @@ public sealed class NewPlayerJourneyTests : EconomyTest
         var loot = Finish(Get<IDataContentService>().GetLootBoxes()).First().Loot;
         var firstPack = Me.LootSequences[Chest].LootIndex + 1;
         var packs = loot.Packs.Skip(firstPack).Append(loot.Packs[loot.LoopSkipCount]).ToArray();
-        Grant(new KeyReward(Constants.Keys.LEVEL_CHEST_KEY, packs.Length));
+        Grant(new KeyReward("levelChest", packs.Length));
 
         foreach (var pack in packs)
         {

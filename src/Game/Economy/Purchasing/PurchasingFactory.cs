@@ -20,6 +20,7 @@ namespace Skirmish.Economy.Purchasing;
 public sealed class PurchasingFactory : IPurchasingFactory, IChestPurchasingFactory
 {
     private const string LevelChestId = Constants.Keys.LEVEL_CHEST_KEY;
+    private const string LevelChestKeyId = "levelChest";
     private const string FreeText = "free";
 
     private readonly IsolatedSubject<BoughtProductData> bought = new();
@@ -101,7 +102,7 @@ public sealed class PurchasingFactory : IPurchasingFactory, IChestPurchasingFact
             ?? throw new InvalidDataException($"Invalid loot box in store: {storeBox.Id}");
         var packs = CreatePacks(box, units);
 
-        string[] keyIds = box == lootBoxes[0] ? [LevelChestId, box.Id] : [box.Id];
+        string[] keyIds = box == lootBoxes[0] ? [LevelChestKeyId, box.Id] : [box.Id];
         foreach (var worth in keyIds.Select(OneKey).Concat(storeBox.Worth ?? []))
             products.Add(new ProductWrapper(box.Id, worth, box.Loot.LoopSkipCount, worth.Count, packs));
     }

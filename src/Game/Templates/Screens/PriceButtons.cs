@@ -25,6 +25,7 @@ internal static class PriceButtons
         new(PriceType.Store, null, Green, "price_amount"),
         Worth(ProductType.SoftCurrency, "Coin"),
         Worth(ProductType.HardCurrency, "Diamond") with { Title = "price_count" },
+        Worth(ProductType.Key, "RareKey") with { ProductId = "levelChest", Description = "price_keys" },
         Worth(ProductType.Key, "RareKey") with { ProductId = "rare_chest", Description = "price_keys" },
         Worth(ProductType.Key, "EpicKey") with { ProductId = "epic_chest", Description = "price_keys" },
     ]);
