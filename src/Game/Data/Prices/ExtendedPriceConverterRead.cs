@@ -10,8 +10,8 @@ public sealed class ExtendedPriceConverterRead : JsonConverterReadStrict<IPrice>
 {
     private readonly IJsonObjectPreReadProcessor[] preReadProcessors =
     [
-        new PropertyValueMapperPreReadProcessor(PriceMappingData.PropertyValueMapping, PriceMappingData.OldInAppKey),
-        new PropertyNameMapperPreReadProcessor(PriceMappingData.PropertyNameMapping, PriceMappingData.NewInAppKey),
+        new PropertyValueMapperPreReadProcessor(PriceMappingData.PROPERTY_VALUE_MAPPING, PriceMappingData.OLD_IN_APP_KEY),
+        new PropertyNameMapperPreReadProcessor(PriceMappingData.PROPERTY_NAME_MAPPING, PriceMappingData.NEW_IN_APP_KEY),
     ];
 
     public override IPrice? ReadJson(
@@ -36,12 +36,12 @@ public sealed class ExtendedPriceConverterRead : JsonConverterReadStrict<IPrice>
 
 public static class PriceMappingData
 {
-    public const string OldInAppKey = "inapp";
-    public const string NewInAppKey = "in-app";
+    public const string OLD_IN_APP_KEY = "inapp";
+    public const string NEW_IN_APP_KEY = "in-app";
 
-    public static IReadOnlyDictionary<string, (string From, object To)> PropertyValueMapping { get; } =
-        new Dictionary<string, (string, object)> { ["key"] = (OldInAppKey, NewInAppKey) };
+    public static IReadOnlyDictionary<string, (string From, object To)> PROPERTY_VALUE_MAPPING { get; } =
+        new Dictionary<string, (string, object)> { ["key"] = (OLD_IN_APP_KEY, NEW_IN_APP_KEY) };
 
-    public static IReadOnlyDictionary<string, string> PropertyNameMapping { get; } =
+    public static IReadOnlyDictionary<string, string> PROPERTY_NAME_MAPPING { get; } =
         new Dictionary<string, string> { ["id"] = "productId" };
 }
