@@ -1,4 +1,5 @@
 using Newtonsoft.Json;
+using Skirmish.Battle.Ai.Actions;
 using Skirmish.Battle.Map.Levels;
 using Skirmish.Data.Prices;
 using Skirmish.Data.Rewards.Converters;
@@ -48,6 +49,7 @@ public static class CommonConverters
             new TutorialActionDataConverter(),
             new BossFactoryConverter(),
             new IndividualActionDataConverter(),
+            new AiActionConverter(),
             new AutoBattlerAbilityConverter(),
             new RewardConverterRead(),
             new SubscriptionJsonConverter(),

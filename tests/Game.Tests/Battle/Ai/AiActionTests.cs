@@ -1,4 +1,5 @@
 using Newtonsoft.Json;
+using Skirmish.App;
 using Skirmish.Battle.Ai;
 using Skirmish.Battle.Ai.Actions;
 using Skirmish.Battle.Map;
@@ -161,7 +162,7 @@ public sealed class AiActionTests : BattlefieldTest
         }
     }
 
-    private static BaseAiAction Read(string json) => JsonConvert.DeserializeObject<BaseAiAction>(json, new AiActionConverter())!;
+    private static BaseAiAction Read(string json) => JsonConvert.DeserializeObject<BaseAiAction>(json, CommonConverters.JsonConverters)!;
 
     private void Open(string drawing)
     {
