@@ -1,5 +1,6 @@
 using Skirmish.Battle.Units;
 using Skirmish.Battle.Units.Damage;
+using Skirmish.Battle.Units.Effects;
 using Skirmish.Battle.Units.Fields;
 using Skirmish.Battle.Units.Fighters;
 using Skirmish.Data.Battles;
@@ -127,6 +128,19 @@ public sealed class FightTests : UnitTest
         Assert.Equal((0.45f, 1), (tank.movement.Speed, helicopter.movement.Speed));
         WaitUntil(() => tank.Transform.Position.X > 10);
         Assert.Equal(1, tank.movement.Speed, 4);
+    }
+
+    [Fact]
+    public void Ice_effects_add_up_and_end_in_any_order()
+    {
+        var movement = Dummy(0).movement;
+        var (half, full) = (new IcePassiveEffect(movement, 0.5f, default), new IcePassiveEffect(movement, 0, default));
+        Action[] steps = [half.Apply, full.Apply, half.Disable, full.Disable];
+        Assert.Equal([0.5f, 0, 0.5f, 1], steps.Select(step =>
+        {
+            step();
+            return movement.Speed;
+        }));
     }
 
     [Fact]

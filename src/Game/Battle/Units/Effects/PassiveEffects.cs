@@ -22,7 +22,15 @@ public abstract class BaseGenericPassiveEffect<T>(T target, PassiveEffectViewDat
 public sealed class IcePassiveEffect(IMutableMovement target, float multiplier, PassiveEffectViewData viewData)
     : BaseGenericPassiveEffect<IMutableMovement>(target, viewData)
 {
-    // A factor, because a boost can fade while the unit is on the ice. A fixed difference would then stop the unit.
-    public override void Apply() => Target.SpeedMultiplier *= multiplier;
-    public override void Disable() => Target.SpeedMultiplier /= multiplier;
+    // A part of the multiplier, not of the speed: a boost can fade while the unit is on the ice, and a fixed difference in speed
+    // would then stop the unit.
+    private float deltaSpeed;
+
+    public override void Apply()
+    {
+        var slowed = Target.SpeedMultiplier * multiplier;
+        (deltaSpeed, Target.SpeedMultiplier) = (slowed - Target.SpeedMultiplier, slowed);
+    }
+
+    public override void Disable() => Target.SpeedMultiplier -= deltaSpeed;
 }
