@@ -74,7 +74,7 @@ internal static class BossLooks
     public static void AddPatrolLine(this Unit boss)
     {
         var marker = Vfx.AbilityEffects.Area(Color.White).Named("Waypoint").Scaled(0.45f).Inactive();
-        boss.GetComponent<UnitOwnerRenderer>()!.point = marker;
+        boss.GetComponent<UnitOwnerRendererWithPoint>()!.point = marker;
         boss.Has(marker).AddPathLine(new AttackPathRendererWithPoint { endPathPoint = marker });
     }
 

@@ -162,7 +162,8 @@ public sealed class AiActionTests : BattlefieldTest
         }
     }
 
-    private static BaseAiAction Read(string json) => JsonConvert.DeserializeObject<BaseAiAction>(json, CommonConverters.JsonConverters)!;
+    private static BaseAiAction Read(string json) =>
+        JsonConvert.DeserializeObject<BaseAiAction>(json, CommonConverters.JsonConverters)!;
 
     private void Open(string drawing)
     {

@@ -66,7 +66,8 @@ public static class PowerPlates
         var (background, number) = (Panel(plate, Center().Sized(62, 42)), Text(PlateNumber with { Size = 36 }, Stretch(2)));
         var sign = new Sign { MinScale = 1.05f, Order = SquadOrder }.At(0, height, 0)
             .Has(Panel(frame, Center().Sized(70, 50)), background.Has(number));
-        return squad.WithPower(sign, new Vector2(70, 50), background, number, view ?? new KilledPowerView());
+        var colors = new UnitOwnerRenderer { backgroundPowerSprite = background };
+        return squad.WithPower(sign, new Vector2(70, 50), colors, number, view ?? new KilledPowerView());
     }
 
     /// <summary>Like <see cref="WithSquadPower"/>, with a large plate that has a skull badge.</summary>
@@ -75,11 +76,12 @@ public static class PowerPlates
         var (background, number) = (Panel(plate, Box(132, 62)), Text(PlateNumber with { Size = 54 }, Stretch(36, 0, 6, 0)));
         var sign = new Sign { MinScale = 1.05f, Order = BossOrder }.At(0, height, 0).Has(
             Panel(frame, Box(152, 82)), Panel(rim, Box(142, 72)), background.Has(number), BossBadge(92).At(Center(-74)));
-        return boss.WithPower(sign, new Vector2(152, 82), background, number, view);
+        var colors = new UnitOwnerRendererWithPoint { backgroundPowerSprite = background };
+        return boss.WithPower(sign, new Vector2(152, 82), colors, number, view);
     }
 
     private static T WithPower<T>(
-        this T squad, Sign sign, Vector2 size, Image background, Label number, KilledPowerView view) where T : Component
+        this T squad, Sign sign, Vector2 size, UnitOwnerRenderer colors, Label number, KilledPowerView view) where T : Component
     {
         var collider = new SphereCollider { Radius = 0.6f };
         foreach (var model in squad.Object.FindAllInChildren<Model>().Where(model => model.Mesh != null))
@@ -87,8 +89,8 @@ public static class PowerPlates
         (view.current, view.sizeCollider, view.powerText) = (squad.Object, collider, number);
         (view.destroyAudio, view.disableObjects) = ("explosion", [sign.Object]);
         return squad.Has(sign).With(
-            collider, new SquadPlate { Sign = sign, Size = size }, new OwnerComponent(),
-            new UnitOwnerRenderer { backgroundPowerSprite = background }, new PowerComponent(), new DamageEffects(), view);
+            collider, new SquadPlate { Sign = sign, Size = size }, new OwnerComponent(), colors, new PowerComponent(),
+            new DamageEffects(), view);
     }
 
     /// <summary>The plate above a bonus that shows its value.</summary>
