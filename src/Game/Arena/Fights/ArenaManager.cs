@@ -28,7 +28,7 @@ public sealed class ArenaManager(
     IArenaPointsManager pointsManager, IFightRepository fightRepository, IArenaCycle[] startOrder, IArenaCycle[] endOrder)
     : IArenaManager
 {
-    private FightListData? currentFightList;
+    private FightListData currentFightList = new();
 
     public IArenaPointsManager PointsManager => pointsManager;
     public IChallengeListManager ChallengeListManager => challengeListManager;
@@ -37,8 +37,8 @@ public sealed class ArenaManager(
 
     public void Initialize()
     {
-        // The opponents to choose from are drawn later, when the new opponents have their points.
         TryStartNewCycles(isCalledOnStart: true);
+        currentFightList = challengeListManager.GetFightList();
         if (fightRepository.Data is not { } fight) return;
 
         var members = leaderboardManager.GetLeaderboard().Members;
