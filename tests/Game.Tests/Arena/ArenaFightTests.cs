@@ -93,6 +93,22 @@ public sealed class ArenaFightTests : ArenaTest
     }
 
     [Fact]
+    public void Every_change_of_the_attempts_is_reported_with_the_attempts_before_it()
+    {
+        StartArena();
+        UserService.AddReward(new DiamondReward(100), "test");
+        var changes = new List<(int, int)>();
+        Get<ICurrencyAnalytics>().CurrencyChangeObservable.Where(change => change.Reward is ArenaAttemptsReward)
+            .Subscribe(change => changes.Add((change.Total, ((ArenaAttemptsReward)change.Reward).Amount)));
+        Arena.Lose(StartFight(), NoData);
+        Arena.Attempts.BuyAttempt();
+        Arena.Lose(StartFight(), NoData);
+        MoveTo(FirstDay.AddDays(1));
+        StartFight();
+        Assert.Equal([(5, -1), (4, 1), (5, -1), (5, -1)], changes);
+    }
+
+    [Fact]
     public void Fight_that_could_not_be_played_returns_the_attempt()
     {
         StartArena();

@@ -10,6 +10,7 @@ using Skirmish.Data.Rewards;
 using Skirmish.Data.Rewards.Converters;
 using Skirmish.Data.Units;
 using Skirmish.Game.Tests.LiveOps;
+using Skirmish.Publisher;
 using Skirmish.Storage.Repositories;
 
 namespace Skirmish.Game.Tests.Arena;
@@ -122,6 +123,24 @@ public sealed class ArenaSeasonTests : ArenaTest
         MoveTo(FirstDay.Date.AddDays(1));
         AssertStock(attempts: 5, attemptsForSale: 5, refreshes: 3, usedRefreshes: 0, price: 10);
         Assert.Equal(members, Members.Select(member => member.Id).Order());
+    }
+
+    [Fact]
+    public void Claimed_rewards_are_reported_for_the_season_that_they_belong_to()
+    {
+        StartArena();
+        GameSettings.Current = GameSettings.Current with { TrackEvents = true };
+        // The player returns in the next season, and again on its second day.
+        foreach (var days in new[] { 7, 8 })
+        {
+            Arena.Leaderboard.LeaderboardManager.AddPoints(Arena.PlayerId, 10000);
+            MoveTo(FirstDay.AddDays(days));
+            Arena.DailyCycle.TakeRewards();
+        }
+        Assert.Equal(["season 1, day 1", "season 2, day 1"], File.ReadLines(Path.Combine(UserFolder, "events.jsonl"))
+            .Select(line => JObject.Parse(line)["values"]!)
+            .Where(values => (string?)values["eventName"] == "arena_reward_claim")
+            .Select(values => $"season {values["eventParam1"]}, day {values["eventParam2"]}"));
     }
 
     [Fact]

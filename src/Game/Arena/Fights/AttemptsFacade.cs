@@ -43,7 +43,6 @@ public sealed class AttemptsFacade : IAttemptsFacade, IArenaCycleStartListener
     private readonly IUserService userService;
     private readonly ICurrencyAnalytics currencyAnalytics;
     private readonly IDisposable subscription;
-    private int totalAttempts;
 
     public AttemptsFacade(
         AttemptsConfig attemptsConfig, IAttemptsManager attemptsManager, IClientAttemptsRepository clientAttemptsRepository,
@@ -51,7 +50,6 @@ public sealed class AttemptsFacade : IAttemptsFacade, IArenaCycleStartListener
     {
         (config, AttemptsManager, repository) = (attemptsConfig, attemptsManager, clientAttemptsRepository);
         (this.userService, this.currencyAnalytics) = (userService, currencyAnalytics);
-        totalAttempts = CountAttempts();
         subscription = attemptsManager.Subscribe(_ => OnSpendAttempt());
     }
 
@@ -73,7 +71,6 @@ public sealed class AttemptsFacade : IAttemptsFacade, IArenaCycleStartListener
         repository.CountPaidAttempts++;
         TrackChange(total, 1);
         AttemptsManager.AddAttempts(1);
-        totalAttempts = CountAttempts();
         bought.Publish(new BuyAttemptData(1, price));
     }
 
@@ -83,11 +80,11 @@ public sealed class AttemptsFacade : IAttemptsFacade, IArenaCycleStartListener
 
     private void OnSpendAttempt()
     {
-        TrackChange(totalAttempts, -1);
-        totalAttempts = CountAttempts();
+        TrackChange(CountAttempts() + 1, -1);
         repository.CountSpendAttempts++;
     }
 
+    /// <param name="total">The attempts before the change.</param>
     private void TrackChange(int total, int amount) =>
         currencyAnalytics.TrackCurrency(new EventRewardWrapper(total, PLACEMENT, new ArenaAttemptsReward(amount, isPaid: true)));
 }
