@@ -69,6 +69,17 @@ public sealed class AutoBattleSquadTests : ScreenTest
     }
 
     [Fact]
+    public void Scrolling_to_a_unit_centers_its_card()
+    {
+        Open();
+        Game.Host.Display.Resize(1080, 1920);
+        Game.Wait(0.5);
+        var card = Screen.PlayerUnitsView.Views[4];
+        selection.ScrollToUnit(Screen, card.Data!.Id);
+        Assert.Equal(Center(Screen.PlayerUnitsScrollRect).X, Center((Control)card).X, 1f);
+    }
+
+    [Fact]
     public void The_mouse_marks_the_vehicle_that_a_click_takes_back()
     {
         Open("Volcano");

@@ -149,13 +149,14 @@ public sealed class ScrollView : Mask, IDragHandler, IScrollHandler
 
     /// <summary>Scrolls until the part is visible, with the same room around it if the view is large enough.</summary>
     /// <param name="fraction">The part of the distance to scroll now; 1 is all of it.</param>
-    public void ScrollTo(RectTransform part, float fraction)
+    /// <param name="isCentered">Scrolls on until the part is in the middle, or the content ends.</param>
+    public void ScrollTo(RectTransform part, float fraction = 1, bool isCentered = false)
     {
         var (view, area, delta) = (Transform.Rect, Transform.RectOf(part), Vector2.Zero);
         for (var axis = 0; axis < 2; axis++)
         {
             if (axis == 0 ? !IsHorizontal : !IsVertical) continue;
-            var margin = Math.Clamp((view.Size[axis] - area.Size[axis]) / 2, 0, area.Size[axis]);
+            var margin = Math.Clamp((view.Size[axis] - area.Size[axis]) / 2, 0, isCentered ? view.Size[axis] : area.Size[axis]);
             var belowStart = view.Min[axis] - area.Min[axis] + margin;
             var aboveEnd = view.Min[axis] + view.Size[axis] - area.Min[axis] - area.Size[axis] - margin;
             var distance = belowStart > 0 ? belowStart : Math.Min(aboveEnd, 0);

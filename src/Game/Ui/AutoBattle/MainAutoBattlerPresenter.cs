@@ -76,7 +76,7 @@ public sealed class MainAutoBattlerPresenter(
     public void ScrollToUnit(MainAutoBattlerLayout view, string unitId)
     {
         if (view.PlayerUnitsView.Views.FirstOrDefault(card => card.Data?.Id == unitId) is Control card)
-            view.PlayerUnitsScrollRect.ScrollTo(card.Transform, fraction: 1);
+            view.PlayerUnitsScrollRect.ScrollTo(card.Transform, isCentered: true);
     }
 
     /// <summary>Replaces the squad by the strongest units.</summary>
