@@ -73,7 +73,7 @@ public sealed record EnemiesSequenceConfig
 public sealed record EnemiesData
 {
     /// <summary>In the order of the places. Null leaves a place free.</summary>
-    [JsonProperty("units")] public IReadOnlyList<string?> UnitIds { get; init; } = [];
+    [JsonProperty("units", Required = Required.Always)] public IReadOnlyList<string?> UnitIds { get; init; } = [];
 
     /// <summary>The units are raised until they have it together.</summary>
     public int CombatPower { get; init; }

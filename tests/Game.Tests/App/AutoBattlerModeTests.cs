@@ -90,6 +90,7 @@ public sealed class AutoBattlerModeTests : JourneyTest
     [InlineData(null, "sequenceConfig.levels[0].units[0]", "\"Nobody\"")]
     [InlineData(null, "sequenceConfig.maxRandomLevel", "0")]
     [InlineData(null, "sequenceConfig.levels", "[]")]
+    [InlineData(null, "sequenceConfig.levels[0].units", "null")]
     [InlineData(null, "levelChest", "null")]
     [InlineData(null, "levelChest.eachLevel", "0")]
     [InlineData(null, "idleIncomeId", "\"none\"")]
