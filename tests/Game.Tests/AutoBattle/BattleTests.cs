@@ -85,6 +85,13 @@ public sealed class BattleTests : SimulationTest
     }
 
     [Fact]
+    public void Later_one_of_two_player_units_with_the_same_id_is_found_by_it()
+    {
+        Place(0, 0, 3, Data("twin"));
+        Assert.Same(Place(0, 3, 3, Data("twin")), Assert.Single(Battle.PlayerUnits).Value);
+    }
+
+    [Fact]
     public void Faults_in_a_unit_are_logged_by_name()
     {
         Place(0, 0, 3, Data("lazy", health: null));

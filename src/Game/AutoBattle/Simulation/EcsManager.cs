@@ -39,9 +39,9 @@ public sealed class EcsManager : IObservable<bool>
     /// <summary>The units of both sides in the order of their creation, dead ones included.</summary>
     public IReadOnlyList<UnitWrapper> Units => units;
 
-    /// <summary>The player's units by their ids, dead ones included.</summary>
+    /// <summary>The player's units by their ids, dead ones included. Of two with the same id, only the later one.</summary>
     public IReadOnlyDictionary<string, UnitWrapper> PlayerUnits =>
-        units.Where(unit => unit.Group == 0).ToDictionary(unit => unit.Id);
+        units.Where(unit => unit.Group == 0).GroupBy(unit => unit.Id).ToDictionary(same => same.Key, same => same.Last());
 
     /// <summary>Seconds of battle.</summary>
     public float Time => levelSystem.Steps * EcsSharedData.StepDuration;
