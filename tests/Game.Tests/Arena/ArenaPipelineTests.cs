@@ -26,6 +26,8 @@ public sealed class ArenaPipelineTests : MenuJourneyTest
         foreach (var isWin in new[] { true, false })
         {
             var (before, id) = (Points, StartFight());
+            var power = Arena.Leaderboard.GetMemberData(id).CombatPower;
+            Assert.Equal([power], Game.Host.Scenes.Find<LevelBehaviour>()!.EnemiesCombatPower.Values.Distinct());
             var expected = Math.Max(0, before + (isWin ? Arena.GetWinPoints(id) : Arena.GetLosePoints(id)));
             Game.Host.Broker.Publish(new DebugWinOrLoseData(isWin));
             WaitFor<ArenaResultLayout>().Hide();

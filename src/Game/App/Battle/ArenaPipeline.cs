@@ -90,6 +90,8 @@ public sealed class ArenaPipeline(
             level.CurrentLevel, level.CurrentLevelIndex, GetUnits(player),
             db.Content.PlayersSettings.Settings.ToDictionary(owner => owner.Id, _ => opponentArmy), config.AdaptiveAiConfig,
             difficulty, isArena: true);
+        // As in the leaderboard, without the bonus of the account level.
+        data = data with { EnemiesCombatPower = data.EnemyUnits!.Keys.ToDictionary(id => id, _ => opponent.CombatPower) };
         arena.SendStartFightData(level.CurrentLevelIndex, level.CurrentLevel.Name, data.CurrentUnits.Values,
             data.EnemyUnits!.ToDictionary(
                 army => army.Key, army => (IReadOnlyList<UpgradedUnitData>)[.. army.Value.Values]));
