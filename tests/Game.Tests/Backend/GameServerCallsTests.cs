@@ -1,3 +1,5 @@
+using System.Security.Cryptography;
+using System.Text;
 using Microsoft.AspNetCore.Http;
 using Skirmish.Backend.Services;
 using Skirmish.Backend.Services.Endpoints;
@@ -61,6 +63,19 @@ public sealed class GameServerCallsTests : AccountTest
         var error = Assert.Throws<CrvException>(
             () => Host.Run(() => client.AddGroupUserExclusivelyAsync(session, "group", "anna")));
         Assert.Equal("The group is full.", error.Message);
+        reply = "null";
+        Assert.Throws<CrvException>(() => Host.Run(() => client.AddGroupUserExclusivelyAsync(session, "group", "anna")));
+    }
+
+    [Fact]
+    public void Null_list_is_empty()
+    {
+        reply = """{"groups":null,"user_groups":null,"objects":null}""";
+        Assert.Empty(Host.Run(() => client.ListGroupsExAsync(session)).Groups);
+        Assert.Empty(Host.Run(() => client.ListUserGroupsExAsync(session, "anna")).UserGroups);
+        Assert.Empty(Host.Run(() => client.ListUsersStorageDeclarationsAsync(session, 10)).Declarations);
+        reply = "null";
+        Assert.Empty(Host.Run(() => client.GetBlockedUserIdsAsync(session)));
     }
 
     [Fact]
@@ -88,6 +103,22 @@ public sealed class GameServerCallsTests : AccountTest
         Assert.NotEqual(before.Letters[0].Hash, after.Letters[0].Hash);
         Assert.Equal(before.Letters[1].Hash, after.Letters[1].Hash);
         Assert.Equal("""{"mail_id":"m","uid":null,"name":null,"id":null}""", after.Letters[1].TrackingPayload);
+    }
+
+    [Fact]
+    public void Hash_covers_the_JSON_of_the_letter_without_its_hash()
+    {
+        reply = """[{"id":"1","expired_at":"2030-01-01T00:00:00Z"}]""";
+        var letters = Host.Run(() => client.FetchLettersAsync(session));
+
+        const string json = """
+            {"Hash":null,"id":"1","title":null,"description":null,"attachment":null,"expired_at":"2030-01-01T00:00:00Z",
+            """ + """
+            "read":false,"claimed":false}
+            """;
+        Assert.Equal((Hash($"[{json}]"), Hash(json)), (letters.Hash, letters.Letters[0].Hash));
+
+        static string Hash(string text) => Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(text)));
     }
 
     [Fact]

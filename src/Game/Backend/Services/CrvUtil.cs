@@ -10,12 +10,15 @@ public static class CrvUtil
     public static string BuildBasicAuthHeader(string username, string password) =>
         $"Basic {Convert.ToBase64String(Encoding.UTF8.GetBytes($"{username}:{password}"))}";
 
-    /// <summary>Accepts JSON text or any object; null or blank text stays null.</summary>
+    /// <summary>
+    /// Accepts JSON text or any object. Null or blank text becomes null, or an empty object if null is not allowed.
+    /// </summary>
     /// <exception cref="FormatException">The text is no JSON object.</exception>
-    public static JObject? ConvertToJsonObject(object? value)
+    public static JObject? ConvertToJsonObject(object? value, bool allowNull = true)
     {
-        if (value is not string text) return value == null ? null : JObject.FromObject(value);
-        try { return string.IsNullOrWhiteSpace(text) ? null : JObject.Parse(text); }
+        if (value is not (null or string)) return JObject.FromObject(value);
+        if (string.IsNullOrWhiteSpace((string?)value)) return allowNull ? null : [];
+        try { return JObject.Parse((string)value); }
         catch (JsonException error) { throw new FormatException("Failed to convert string to json object.", error); }
     }
 

@@ -5,7 +5,7 @@ namespace Skirmish.Backend.Services;
 /// <summary>Content from the server whose hash changes when it changes.</summary>
 public interface IHashable
 {
-    string Hash { get; }
+    string? Hash { get; }
 }
 
 /// <summary>A response that calculates its hash after it was parsed.</summary>
@@ -16,12 +16,13 @@ public interface ICalcHashable : IHashable
 
 public static class HashableExtensions
 {
-    public static bool HasHash(this IHashable hashable) => hashable.Hash.Length > 0;
+    public static bool HasHash(this IHashable hashable) => !string.IsNullOrEmpty(hashable.Hash);
 }
 
 public abstract record HashableRecord : WireRecord, IHashable
 {
-    [JsonIgnore] public string Hash { get; set; } = "";
+    /// <summary>Null while it is calculated, because the hashed JSON contains it.</summary>
+    [JsonProperty("Hash", Order = -2)] public string? Hash { get; set; }
 }
 
 /// <summary>A list that has a hash like each of its records.</summary>

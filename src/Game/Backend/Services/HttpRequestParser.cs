@@ -16,7 +16,7 @@ public static partial class HttpRequestParser
         where T : HttpResponseBase, new()
     {
         var description = request.GetType().GetCustomAttribute<HttpMethodAttribute>()
-            ?? throw new InvalidOperationException($"{request} has no HTTP method.");
+            ?? throw new ArgumentNullException(nameof(HttpMethod), "Http Method is not specified in the request");
         var path = ConvertToAppRelativePath(InsertSegments(description.Path, request), appKey);
         var address = new UriBuilder(server.Scheme, server.Host, server.Port, path) { Query = GetQuery(request) };
         var message = new HttpRequestMessage(description.Method, address.Uri);

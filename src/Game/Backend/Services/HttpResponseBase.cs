@@ -29,7 +29,7 @@ public abstract class HttpResponseBase<T> : HttpResponseBase
         if (typeof(T) == typeof(string)) return (T)(object)Content;
         try
         {
-            var result = JsonConvert.DeserializeObject<T>(Content, WireRecord.Settings);
+            var result = JsonConvert.DeserializeObject<T>(Content, WireRecord.ReadSettings);
             return result != null || AllowsNull ? result! : throw new JsonException("The reply is empty.");
         }
         // The message of the original exception may contain parts of the reply.

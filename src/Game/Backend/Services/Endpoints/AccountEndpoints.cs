@@ -101,7 +101,10 @@ public sealed class GetUserPurchaseDataResponse : HttpResponseBase<UserPurchaseD
     public UserPurchaseData UserPurchaseData => Result;
 }
 
-public sealed class GetBlockedUserIdsResponse : HttpResponseBase<List<string>>;
+public sealed class GetBlockedUserIdsResponse : HttpResponseBase<List<string>?>
+{
+    protected override bool AllowsNull => true;
+}
 
 [HttpGet("/v2/account")]
 public sealed record GetCurrentAccountRequest(Session Session) : HttpSessionRequest<GetCurrentAccountResponse>(Session);

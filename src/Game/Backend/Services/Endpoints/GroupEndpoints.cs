@@ -42,9 +42,11 @@ public sealed class CreateGroupResponse : HttpResponseBase<Group>
     public Group Group => Result;
 }
 
-public sealed class AddGroupUsersExclusiveResponse : HttpResponseBase<Dictionary<string, string>>
+public sealed class AddGroupUsersExclusiveResponse : HttpResponseBase<Dictionary<string, string>?>
 {
-    public Dictionary<string, string> Errors => Result;
+    public Dictionary<string, string>? Errors => Result;
+
+    protected override bool AllowsNull => true;
 }
 
 [HttpGet("/v1/groups")]

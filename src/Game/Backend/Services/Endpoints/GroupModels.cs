@@ -46,8 +46,8 @@ public sealed record ApiGroupUserList(IReadOnlyList<GroupUserListGroupUser> Grou
 
 public sealed record GroupUserListGroupUser(ApiUser User, GroupUserState State);
 
-/// <param name="Errors">The server's reason for each user that was not added.</param>
-public sealed record AddGroupUsersExclusivelyResult(IReadOnlyDictionary<string, string> Errors)
+/// <param name="Errors">The server's reason for each user that was not added; null if it has not confirmed any user.</param>
+public sealed record AddGroupUsersExclusivelyResult(IReadOnlyDictionary<string, string>? Errors)
 {
-    public bool IsUserAdded(string userId) => !Errors.ContainsKey(userId);
+    public bool IsUserAdded(string userId) => Errors?.ContainsKey(userId) == false;
 }

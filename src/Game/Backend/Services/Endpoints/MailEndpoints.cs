@@ -4,8 +4,10 @@ using Newtonsoft.Json.Linq;
 namespace Skirmish.Backend.Services.Endpoints;
 
 public record MailLetter(
-    string? Id, string? Title, string? Description, JToken? Attachment, DateTime ExpiredAt, JToken? Metadata,
-    MailLetterExtra? Extra, bool Read, bool Claimed) : HashableRecord;
+    string? Id, string? Title, string? Description, JToken? Attachment, DateTime ExpiredAt,
+    [property: JsonProperty(NullValueHandling = NullValueHandling.Ignore)] JToken? Metadata,
+    [property: JsonProperty(NullValueHandling = NullValueHandling.Ignore)] MailLetterExtra? Extra, bool Read, bool Claimed)
+    : HashableRecord;
 
 public sealed record LetterModel : MailLetter
 {

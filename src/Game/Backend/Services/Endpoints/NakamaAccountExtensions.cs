@@ -39,6 +39,6 @@ public static class NakamaAccountExtensions
             client.Send(new UnblockUsersRequest(session, ids, usernames), options);
 
         public async Task<List<string>> GetBlockedUserIdsAsync(Session session, CallOptions options = default) =>
-            (await client.Send(new GetBlockedUserIdsRequest(session), options)).Result;
+            (await client.Send(new GetBlockedUserIdsRequest(session), options)).Result ?? [];
     }
 }

@@ -14,7 +14,8 @@ public static class NakamaGroupMembersExtensions
             Session session, string groupId, string userId, CallOptions options = default)
         {
             var result = await client.AddGroupUsersExclusivelyAsync(session, groupId, [userId], options);
-            if (!result.IsUserAdded(userId)) throw new CrvException(result.Errors[userId]);
+            if (!result.IsUserAdded(userId))
+                throw new CrvException(result.Errors?[userId] ?? "The server has not confirmed that the user was added.");
         }
 
         /// <param name="session">An administrator.</param>

@@ -18,6 +18,13 @@ public static class NakamaResourceRequestsExtensions
             Session session, string channelId, string resourceId, CallOptions options = default) =>
             new((await client.Send(new CreateResourceReqRequest(session, channelId, resourceId), options)).Result);
 
+        public Task<ResourceRequestData> CreateResourceRequestAsync(
+            Session session, BuildChannelResultModel channel, string resourceId, CallOptions options = default)
+        {
+            ArgumentNullException.ThrowIfNull(channel);
+            return client.CreateResourceRequestAsync(session, channel.ChannelId!, resourceId, options);
+        }
+
         /// <summary>Returns the request that is open afterwards, if any.</summary>
         public async Task<ResourceRequestData?> CloseResourceRequestAsync(Session session, CallOptions options = default)
         {
@@ -41,6 +48,14 @@ public static class NakamaResourceRequestsExtensions
             var request = new FulfillResourceReqRequest(session, channelId, resourceId, amount, recipientUserId);
             var returned = (await client.Send(request, options)).Result.ReturnedAmount;
             return new SendRequestedResourceResult(amount - returned, returned);
+        }
+
+        public Task<SendRequestedResourceResult?> SendRequestedResourceAsync(
+            Session session, BuildChannelResultModel channel, string resourceId, int amount, string recipientUserId,
+            CallOptions options = default)
+        {
+            ArgumentNullException.ThrowIfNull(channel);
+            return client.SendRequestedResourceAsync(session, channel.ChannelId!, resourceId, amount, recipientUserId, options);
         }
 
         public async Task<TradeResourceResultData> TradeResourceAsync(
