@@ -122,6 +122,20 @@ public sealed class GameServerCallsTests : AccountTest
     }
 
     [Fact]
+    public void Longest_wait_between_attempts_doubles()
+    {
+        var waits = new List<(int Number, RetryRecord Retry)>();
+        var settings = new NakamaRetrySettings(new RetryConfiguration(BaseDelayMs: 300, MaxAttempts: 5)
+        {
+            Jitter = (earlier, backoff) => backoff - earlier.Count,
+            RetryListener = (number, retry) => waits.Add((number, retry)),
+        });
+
+        Assert.Equal([300, 599, 1198], Enumerable.Range(0, 3).Select(_ => settings.GetNextRetryInterval()));
+        Assert.Equal([(1, new(300, 300)), (2, new(600, 599)), (3, new(1200, 1198))], waits);
+    }
+
+    [Fact]
     public void Sent_resources_exclude_what_the_recipient_could_not_take()
     {
         reply = """{"itemsReturned":2}""";

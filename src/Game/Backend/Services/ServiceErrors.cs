@@ -27,9 +27,10 @@ public sealed class ApiResponseException(int statusCode, string reason, string c
 }
 
 /// <summary>The server could not be reached in any of the attempts.</summary>
-public sealed class RetryExceededException(IReadOnlyList<Exception> errors) : CrvException(
-    $"Exceeded max retry attempts. Errors: {string.Join(", ", errors.Select(error => error.Message))}", errors[^1]),
-    ITemporaryError
+public sealed class RetryExceededException(string message, IReadOnlyList<Exception> errors)
+    : CrvException(message, errors[^1]), ITemporaryError
 {
     public IReadOnlyList<Exception> Errors => errors;
+
+    public override string ToString() => $"{Message} Errors: {string.Join(", ", errors.Select(error => error.Message))}";
 }

@@ -15,7 +15,9 @@ public sealed class RetryMiddleware : BaseMiddleware
                 errors.Add(error);
                 if (errors.Count >= settings.AttemptCount)
                 {
-                    if (error.StatusCode == NakamaWebRequestAdapter.NoAnswer) throw new RetryExceededException(errors);
+                    var exceeded = new RetryExceededException("Exceeded max retry attempts.", errors);
+                    Logger.LogError($"{exceeded}");
+                    if (error.StatusCode == NakamaWebRequestAdapter.NoAnswer) throw exceeded;
                     throw;
                 }
             }
