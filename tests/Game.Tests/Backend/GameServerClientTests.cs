@@ -110,7 +110,7 @@ public sealed class GameServerClientTests : GameTest, IDisposable
         };
 
         Assert.ThrowsAny<OperationCanceledException>(
-            () => Host.Run(() => client.AuthenticateDeviceAsync(Device, create: true, cancellation.Token)));
+            () => Host.Run(() => client.AuthenticateDeviceAsync(Device, create: true, options: cancellation.Token)));
 
         Assert.Single(requests);
     }

@@ -18,14 +18,20 @@ public sealed class GameServerClient(ServerInfo serverInfo, RetryConfiguration g
 
     /// <param name="id">10 to 128 bytes. Whoever knows it can log in.</param>
     /// <param name="create">Whether to create an account if none has this id; otherwise the server answers 404.</param>
+    /// <param name="username">The name of a new account; by default the server chooses one.</param>
+    /// <param name="vars">Variables that the access token contains.</param>
     /// <param name="options">Cancellation and retries.</param>
-    public Task<Session> AuthenticateDeviceAsync(string id, bool create, CallOptions options = default) =>
-        AuthenticateAsync(new DeviceAuthInfo(id), create, options: options);
+    public Task<Session> AuthenticateDeviceAsync(
+        string id, bool create, string? username = null, Dictionary<string, string>? vars = null,
+        CallOptions options = default) =>
+        AuthenticateAsync(new DeviceAuthInfo(id, vars), create, username, options: options);
 
     /// <inheritdoc cref="AuthenticateDeviceAsync"/>
     /// <param name="token">A one-time code from the platform.</param>
-    public Task<Session> AuthenticateGoogleAsync(string token, bool create, CallOptions options = default) =>
-        AuthenticateAsync(new GoogleAuthInfo(token), create, options: options);
+    public Task<Session> AuthenticateGoogleAsync(
+        string token, bool create, string? username = null, Dictionary<string, string>? vars = null,
+        CallOptions options = default) =>
+        AuthenticateAsync(new GoogleAuthInfo(token, vars), create, username, options: options);
 
     /// <param name="authInfo">The kind of log-in and its secret.</param>
     /// <param name="create">Whether to create an account if none has this log-in; otherwise the server answers 404.</param>

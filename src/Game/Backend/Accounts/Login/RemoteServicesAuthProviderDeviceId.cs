@@ -22,7 +22,7 @@ public sealed class RemoteServicesAuthProviderDeviceId(
     public bool IsLinkedTo(Account account) => account.Devices.Exists(device => device.Id == Storage.GetOrCreateDeviceId());
 
     protected override Task<Session> ProviderLoginServer(bool createAccount, CancellationToken canceller) =>
-        Client.AuthenticateDeviceAsync(Storage.GetOrCreateDeviceId(), createAccount, canceller);
+        Client.AuthenticateDeviceAsync(Storage.GetOrCreateDeviceId(), createAccount, options: canceller);
 
     protected override async Task<bool> ProviderLink(Session session, CancellationToken canceller)
     {

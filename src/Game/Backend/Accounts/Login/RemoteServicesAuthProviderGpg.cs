@@ -22,7 +22,7 @@ public sealed class RemoteServicesAuthProviderGpg(
     {
         var code = await RequestServerSideAccessToken("SERVER");
         Log("Authenticating with GPG | SERVER | Authenticate to Nakama with Google");
-        return await Client.AuthenticateGoogleAsync(code, createAccount, canceller);
+        return await Client.AuthenticateGoogleAsync(code, createAccount, options: canceller);
     }
 
     /// <summary>An account can have one platform account only.</summary>
