@@ -30,8 +30,11 @@ public sealed class RaceJourneyTests : MenuJourneyTest
         Assert.Equal("+1", MenuButton.notificationText.Text);
         Restart();
         Assert.Equal(1, Stage.Progress);
+        var reportedWins = 0;
+        Stage.StageCompleted += (_, _) =>
+            reportedWins = Race.AnalyticsWrapper.AnalyticsRepository.AnalyticsData.CurrentStageLevelStats.CompletedCount;
         for (var wins = 1; wins < goal; wins++) WinBattle();
-        Assert.Equal("CLAIM", ButtonText);
+        Assert.Equal(("CLAIM", goal), (ButtonText, reportedWins));
         var expectedCoins = Me.Coins + Stage.Parameters.Rewards.OfType<CoinReward>().Sum(reward => reward.Amount);
 
         Game.Press(MenuButton.Button);

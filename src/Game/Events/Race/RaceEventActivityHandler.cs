@@ -45,8 +45,9 @@ public sealed class RaceEventActivityHandler(
             analyticsWrapper.TrackInGameEventAvailable();
         }
         cycleRepository.CycleData = cycle with { IsEventActive = true };
+        if (config.ActivityId == activity.Id) statsHandler.CountLevels(config);
         raceEventService.Activate(activity);
-        statsHandler.OnActivated(config, cycleRepository.CycleData);
+        statsHandler.OnActivated(cycleRepository.CycleData);
     }
 
     private void OnDeactivated(IActivity activity)

@@ -19,13 +19,18 @@ public sealed class RaceEventStatsAnalyticsHandler(
     private int StageIndex =>
         (raceEventService.RaceEvent ?? throw new NullReferenceException("Race event is inactive")).CurrentStageIndex;
 
-    public void OnActivated(RaceEventConfig raceEventConfig, RaceEventCycleData cycleData)
+    /// <summary>Call before the race is activated: its last won level ends the stage, and must be counted by then.</summary>
+    public void CountLevels(RaceEventConfig raceEventConfig)
     {
-        if (raceEventService.RaceEvent?.CurrentStage is not { } stage) return;
-        this.cycleData = cycleData;
         subscriptions.Clear();
         CountLevels(raceEventConfig.WinLevelProgressConfig, levels => levels.CompletedCount++);
         CountLevels(new LoseLevelProgressConfig(raceEventConfig.WinLevelProgressConfig), levels => levels.FailedCount++);
+    }
+
+    public void OnActivated(RaceEventCycleData cycleData)
+    {
+        if (raceEventService.RaceEvent?.CurrentStage is not { } stage) return;
+        this.cycleData = cycleData;
         stage.StageStarted += OnStageStarted;
         stage.StageCompleted += OnStageCompleted;
         stage.RewardClaimed += OnRewardClaimed;
