@@ -29,7 +29,7 @@ public sealed class ResultAutoBattlerLayout : BaseLayout, IInitializableLayout<R
     public Func<IReadOnlyList<string>, bool, Sprite> createSquadPicture = null!;
 
     private List<(IClientReward Reward, RewardView View)> currentRewards = [];
-    private Data? data;
+    private CommonUiData commonUiData = null!;
 
     public IObservable<Unit> ShopButtonClicked => component.GetButton(ButtonRole.ShopButton).OnClick;
     public IObservable<Unit> GarageButtonClicked => component.GetButton(ButtonRole.GarageButton).OnClick;
@@ -42,23 +42,42 @@ public sealed class ResultAutoBattlerLayout : BaseLayout, IInitializableLayout<R
 
     public void Initialize(Data data, CommonUiData commonUiData)
     {
-        // Runs again when an overlay above the screen closes.
-        if (ReferenceEquals(data, this.data)) return;
-        this.data = data;
-        var texts = commonUiData.LocalizationManager;
-        SetIsWinState(data.IsWin);
+        this.commonUiData = commonUiData;
         foreach (var level in component.Texts.Where(text => text.Role == (int)TextRole.Level))
-            level.SetText(texts.Format(HEADER_LEVEL_NAME, data.Level));
-        (data.IsWin ? winSquad : loseSquad).Sprite = createSquadPicture(data.Squad, data.IsWin);
-        if (!data.IsWin) return;
-        component.SetText(TextRole.Claim, texts.Format(
-            AUTO_BATTLER_RESULT_BACK, data.RewardMultiplier.ToString(CultureInfo.InvariantCulture)));
-        SetIncome(previousIncome, data.PreviousIncome);
-        SetIncome(newIncome, data.NewIncome);
-        SetRewards(data.Rewards, commonUiData);
+            level.SetText(commonUiData.LocalizationManager.Format(HEADER_LEVEL_NAME, data.Level));
+    }
 
-        void SetIncome(Label label, float value) =>
-            label.Text = texts.Format("auto_battler_result_income_format", value.ToString("0.00"));
+    /// <param name="rewardMultiplier">How many times the rewards the player gets in all with an ad.</param>
+    public void SetIsWinState(bool isWin, float rewardMultiplier, ILocalizationManager localizationManager)
+    {
+        component.SetState(isWin ? StateRole.ResultWin : StateRole.ResultLose);
+        component.SetText(TextRole.Claim, localizationManager.Format(
+            AUTO_BATTLER_RESULT_BACK, rewardMultiplier.ToString(CultureInfo.InvariantCulture)));
+        (isWin ? winAudio : loseAudio).Play();
+        HapticFeedback.Play(isWin ? winHaptic : loseHaptic);
+    }
+
+    /// <summary>Shows the player's units, by their ids.</summary>
+    public void SetSquad(IReadOnlyList<string> squad, bool isWin) =>
+        (isWin ? winSquad : loseSquad).Sprite = createSquadPicture(squad, isWin);
+
+    /// <summary>Shows the idle income per hour before and after the win.</summary>
+    public void SetIncome(float previousIncome, float newIncome, ILocalizationManager localizationManager)
+    {
+        this.previousIncome.Text = Format(previousIncome);
+        this.newIncome.Text = Format(newIncome);
+
+        string Format(float income) =>
+            localizationManager.Format("auto_battler_result_income_format", income.ToString("0.00"));
+    }
+
+    public void SetRewards(IReadOnlyList<IReward> rewards)
+    {
+        IClientReward[] shown = [.. rewards.Cast<IClientReward>()];
+        rewardContainer.Transform.Clear(isImmediate: true);
+        var views = rewardViews.CreateViews(
+            shown.Select(reward => new RewardViewData(reward, commonUiData)), rewardContainer.Transform);
+        currentRewards = [.. shown.Zip(views)];
     }
 
     /// <summary>Adds to the amounts that are shown.</summary>
@@ -76,26 +95,6 @@ public sealed class ResultAutoBattlerLayout : BaseLayout, IInitializableLayout<R
         component.GetButton(ButtonRole.Buy).Button.RequiresFocus = !hasVip;
     }
 
-    private void SetIsWinState(bool isWin)
-    {
-        component.SetState(isWin ? StateRole.ResultWin : StateRole.ResultLose);
-        (isWin ? winAudio : loseAudio).Play();
-        HapticFeedback.Play(isWin ? winHaptic : loseHaptic);
-    }
-
-    private void SetRewards(IReadOnlyList<IReward> rewards, CommonUiData ui)
-    {
-        IClientReward[] shown = [.. rewards.Cast<IClientReward>()];
-        rewardContainer.Transform.Clear(isImmediate: true);
-        var views = rewardViews.CreateViews(shown.Select(reward => new RewardViewData(reward, ui)), rewardContainer.Transform);
-        currentRewards = [.. shown.Zip(views)];
-    }
-
     /// <param name="Level">Starts at 1.</param>
-    /// <param name="Squad">The ids of the player's units.</param>
-    /// <param name="RewardMultiplier">How many times the rewards the player gets in all with an ad.</param>
-    /// <param name="PreviousIncome">The idle income per hour before the win.</param>
-    public sealed record Data(
-        int Level, bool IsWin, IReadOnlyList<string> Squad, IReadOnlyList<IReward> Rewards, float RewardMultiplier,
-        float PreviousIncome, float NewIncome);
+    public sealed record Data(int Level);
 }

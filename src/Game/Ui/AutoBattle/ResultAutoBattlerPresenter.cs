@@ -42,9 +42,10 @@ public sealed class ResultAutoBattlerPresenter(
     public async Task Show(Data data)
     {
         Dispose();
-        if (await uiController.LoadLayoutAsync<ResultAutoBattlerLayout, ResultAutoBattlerLayout.Data>(CreateLayoutData(data))
+        if (await uiController.LoadLayoutAsync<ResultAutoBattlerLayout, ResultAutoBattlerLayout.Data>(new(data.Level))
             is not { } layout) return;
         (disposable, isClaiming) = ([], false);
+        ShowOutcome(layout, data);
         Frames.Watch(subscriptionService.HasVip).Subscribe(layout.SetupVip).AddTo(disposable);
         On(layout.ClaimButtonClicked, () => Claim(data.Rewards, layout.ClaimButton).Forget());
         On(layout.ClaimMultiplyButtonClicked, () => ClaimMultiplied(layout, data).Forget());
@@ -65,13 +66,15 @@ public sealed class ResultAutoBattlerPresenter(
 
     public void Dispose() => disposable.Dispose();
 
-    private ResultAutoBattlerLayout.Data CreateLayoutData(Data data)
+    private void ShowOutcome(ResultAutoBattlerLayout layout, Data data)
     {
-        string[] squad = [.. autoBattlerService.DefaultUnits.OfType<string>()];
-        if (!data.IsWin) return new(data.Level, IsWin: false, squad, [], 0, 0, 0);
+        var texts = uiController.CommonUiData.LocalizationManager;
+        layout.SetIsWinState(data.IsWin, data.RewardsAdMultiplier + 1, texts);
+        layout.SetSquad([.. autoBattlerService.DefaultUnits.OfType<string>()], data.IsWin);
+        if (!data.IsWin) return;
         var income = incomeService.Get(data.IncomeId);
-        return new(data.Level, IsWin: true, squad, data.Rewards, data.RewardsAdMultiplier + 1,
-            GetIncome(income.Level - 1), GetIncome(income.Level));
+        layout.SetRewards(data.Rewards);
+        layout.SetIncome(GetIncome(income.Level - 1), GetIncome(income.Level), texts);
 
         float GetIncome(int level) => income.GetIncomePerHour(level).GetValueOrDefault(typeof(EventCoinsReward));
     }
