@@ -147,9 +147,6 @@ public sealed class ShopLayout
             Frames.Watch(() => tab.IsActive && shop.HasNotification).Subscribe(tab.ToggleNotificationDot).UntilDestroyed(tab);
             var priceCounters = shop.GetOffers().Select(offer => offer.Price).GetCounterTypeByPrice();
             AddTab(shop.Id, view, tab, priceCounters | CounterType.AccountLevelExp);
-            // The order of the configuration, although shops open at different times. The store is first.
-            tab.Object.SiblingIndex = 1 + currentCommonUiData.Services.Get<IShopsService>().Shops.Keys
-                .TakeWhile(id => id != shop.Id).Count(shopViewsById.ContainsKey);
         }
         catch (Exception error)
         {
