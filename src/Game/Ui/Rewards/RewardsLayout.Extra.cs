@@ -39,8 +39,8 @@ public sealed partial class RewardsLayout
             .Subscribe(hasVip => view.Render(purchase, hasVip)).UntilDestroyed(view);
 
         // The buttons appear where the player has just clicked to open the chest, so a double click must not buy.
-        view.OnClick.Where(_ => CanContinue && !isBuying)
-            .Subscribe(_ => PriceViewClicked(purchase.Purchasing, placement).Forget()).UntilDestroyed(view);
+        view.Where(_ => CanContinue && !isBuying)
+            .Subscribe(click => PriceViewClicked(click.Purchasing, placement).Forget()).UntilDestroyed(view);
     }
 
     private async Task PriceViewClicked(BasePurchasing purchasing, string placement)
