@@ -1,3 +1,5 @@
+using System.Reactive.Disposables;
+using Skirmish.Economy.Purchasing;
 using Skirmish.Framework.Audio;
 using Skirmish.Framework.Haptics;
 using Skirmish.LiveOps.Prices;
@@ -14,8 +16,11 @@ public sealed record GrowthFundPopUpOpenData(
 /// <param name="Id">The id of the fund's activity.</param>
 public sealed record GrowthFundShowData(string Id, IGrowthFundsService Service);
 
-/// <summary>Sells the fund to a player who tries to claim a milestone without it.</summary>
-public sealed class GrowthFundPopUpLayout : BaseLayout, IInitializableLayout<GrowthFundPopUpOpenData>
+/// <summary>
+/// Sells the fund to a player who tries to claim a milestone without it. It buys through the fund's service, so it never emits a
+/// purchase request.
+/// </summary>
+public sealed class GrowthFundPopUpLayout : BaseLayout, IInitializableLayout<GrowthFundPopUpOpenData>, IOfferLayout
 {
     public Button closeButton = null!, buyButton = null!;
     public Label rewardCountText = null!, priceText = null!, purchaseFundText = null!, growthFundPopUpDescription = null!;
@@ -35,6 +40,12 @@ public sealed class GrowthFundPopUpLayout : BaseLayout, IInitializableLayout<Gro
         purchaseFundText.Text = texts.GetLocalizedString(GROWTH_FUND_WINDOW_POPUP_TITLE);
         growthFundPopUpDescription.Text = texts.GetLocalizedString(GROWTH_FUND_WINDOW_POPUP_DESCRIPTION);
     }
+
+    public IDisposable Subscribe(IObserver<BaseBuyingOfferData> observer) => Disposable.Empty;
+
+    public void Bought(BoughtData data) => Hide().Forget();
+
+    public void RefreshAfterPurchaseFail() => closeButton.IsInteractable = buyButton.IsInteractable = true;
 
     protected override void OnStarted()
     {
