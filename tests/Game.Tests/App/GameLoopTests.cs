@@ -21,6 +21,7 @@ namespace Skirmish.Game.Tests.App;
 public sealed class GameLoopTests : IDisposable
 {
     private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory();
+    private readonly List<StartLevelData> reportedStarts = [];
     private readonly List<LevelCompletionType> reportedEnds = [];
     private GameSession game = null!;
 
@@ -53,6 +54,18 @@ public sealed class GameLoopTests : IDisposable
         PlayFromMenu();
         Assert.Equal("LEVEL 2", game.Find<CoreLayout>()!.levelNameText.Text);
         Assert.Equal(coins, Me.Coins);
+    }
+
+    [Fact]
+    public void Reported_level_start_has_no_army_of_the_player_or_the_neutral_side_among_the_enemies()
+    {
+        StartGame();
+        game.Tap(WaitFor<CoreLayout>().restartButton);
+        WaitFor<CoreLayout>();
+        var players = Db.Instance.Content.PlayersSettings;
+        var enemies = players.Settings.Select(side => side.Id).Except([players.PlayerId, players.NeutralId]).ToArray();
+        Assert.Equal(enemies, reportedStarts[0].EnemyUnits!.Keys);
+        Assert.Equal(enemies, reportedStarts[0].EnemiesCombatPower!.Keys);
     }
 
     [Fact]
@@ -173,6 +186,7 @@ public sealed class GameLoopTests : IDisposable
     {
         game?.Dispose();
         game = new GameSession(Program.Options with { UserFolder = folder.FullName, Seed = 1 });
+        game.Host.Broker.Receive<StartLevelData>().Subscribe(reportedStarts.Add);
         game.Host.Broker.Receive<CompleteLevelEventData>().Subscribe(end => reportedEnds.Add(end.LevelCompletionType));
     }
 

@@ -24,7 +24,7 @@ public sealed class CompleteLevelController(
     public async Task WaitCompleteLevel(RunningBattle battle, AdaptiveAiService adaptiveAi, CancellationToken token)
     {
         var (level, previousEnemyPower) = (battle.Level, EnemyPower);
-        Host.Current.Broker.Publish(battle.StartData);
+        ReportStart(battle);
 
         var type = await battle.WaitForEnd();
         HandleLevelResult(type, adaptiveAi);
@@ -38,6 +38,17 @@ public sealed class CompleteLevelController(
 
         coreState.CompleteMainSequence();
         SendCompleteLevelAnalyticsEvent(battle, type, adaptiveAi.GetAiComplexityType(), previousEnemyPower);
+    }
+
+    // The battle also has armies for the player's and the neutral side, which are not enemies.
+    private static void ReportStart(RunningBattle battle)
+    {
+        var (start, enemies) = (battle.StartData, battle.Level.EnemiesCombatPower);
+        Host.Current.Broker.Publish(start with
+        {
+            EnemyUnits = start.EnemyUnits!.Where(army => enemies.ContainsKey(army.Key)).ToDictionary(),
+            EnemiesCombatPower = enemies,
+        });
     }
 
     private static void HandleLevelResult(LevelCompletionType type, AdaptiveAiService adaptiveAi)
