@@ -73,8 +73,7 @@ public sealed class MapBehaviour : Component, IDisposable
         CreateObstacles(data.Obstacles);
         CreateDamageableBuildings(data.DamageableObstacles);
         foreach (var (locker, hex) in data.Tiles)
-            if (locker is { } lockerHex)
-                tiles[hex].SetLocker(buildings.GetValueOrDefault(lockerHex)?.GetComponent<BaseTileLocker>());
+            if (locker is { } lockerHex) tiles[hex].SetLocker(FindLocker(lockerHex));
     }
 
     internal T? PlaceBonus<T>(ICollectableBonusData data) where T : CollectableBonus =>
@@ -137,6 +136,10 @@ public sealed class MapBehaviour : Component, IDisposable
 
     private static float Distance(Vector3 position, IReachableObstacle target) =>
         Vector3.Distance(position.SetY(0), target.GetTransform().Position.SetY(0));
+
+    private BaseTileLocker? FindLocker(Hex hex) =>
+        (buildings.GetValueOrDefault(hex) ?? obstacles.GetValueOrDefault(hex) ?? damageableObstacles.GetValueOrDefault(hex))
+            ?.GetComponent<BaseTileLocker>();
 
     private static void Initialize(Building building, Tile tile, BuildingData data)
     {

@@ -3,7 +3,7 @@ using Skirmish.Battle.Map.Hexes;
 
 namespace Skirmish.Battle.Map.Levels;
 
-/// <summary>The tile takes the owner colour of the building at <c>TileLockerHex</c>.</summary>
+/// <summary>The tile takes the owner colour of the building or obstacle at <c>TileLockerHex</c>.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed record TileData(
     [property: JsonProperty("tlh", NullValueHandling = NullValueHandling.Ignore)] Hex? TileLockerHex,
