@@ -1,3 +1,5 @@
+using Skirmish.Backend.Accounts;
+using Skirmish.Data.Levels;
 using Skirmish.Data.Repositories;
 using Skirmish.Economy.Presentation;
 using Skirmish.Framework.Datetime;
@@ -9,6 +11,7 @@ using Skirmish.Ui.Screens.Activities;
 using Skirmish.Ui.Screens.Commands;
 using Skirmish.Ui.Screens.Units;
 using Skirmish.Ui.Toolkit.Navigation;
+using Skirmish.Ui.Tutorials;
 
 namespace Skirmish.App.Startup;
 
@@ -24,10 +27,10 @@ public sealed partial class Bootstrap
     {
         ExceptionMessageView.Initialize();
         Get<UiController>().Initialize(new CommonUiData(
-            Get<UnitViewsStorage>(), Get<UiController>(), Get<IDatetimeService>(), Get<IDatetimeSyncService>(),
-            Get<UiPathFactory>(), Get<ILocalizationManager>(), Get<IActivityLayoutsObserver>(),
+            Get<ILevelInfo>(), Get<UnitViewsStorage>(), Get<UiController>(), garageController, Get<IDatetimeService>(),
+            unitsViewService, Get<UiPathFactory>(), Get<ILocalizationManager>(), Get<IActivityLayoutsObserver>(),
             Get<IPurchaseMetadataProvider>(), Get<IServicesContainer>(), analytics, Get<ICommonRepository>(),
-            Get<INavigation>(), garageController, unitsViewService));
+            Get<INavigation>(), Get<IRemoteServicesManager>(), Get<MetaTutorialController>(), Get<IDatetimeSyncService>()));
         return Task.CompletedTask;
     }
 }

@@ -55,7 +55,7 @@ public sealed class MainLayout : BaseLayout, IMenuLayout, IInitializableLayout<M
         IsInitialized = isLevelStarted = false;
         compositeDisposable.Clear();
 
-        var level = commonUiData.Services.Get<ILevelInfo>().LevelData;
+        var level = commonUiData.LevelInfo.LevelData;
         currentStartLevelData = new StartLevelData(level.CurrentLevelIndex, level.CurrentLevel);
         RenderProgressionMap(level.CurrentLevelIndex - 1);
         progressionMap.Subscribe(openLevelChest.OnNext).AddTo(compositeDisposable);

@@ -63,7 +63,7 @@ public sealed class SettingsLayout : BaseLayout, ISettingsLayout, IInitializable
         Bind(restorePurchases, () => commonUiData.Navigation.PushSafe<RestorePurchasesScreenController>().Forget());
         ShowRestoreResults(commonUiData.Services.Get<IInAppService>());
         Bind(supportButton, TarnWrapper.Common.OpenSupportPage, isShown: GameSettings.Current.SupportUrl != "");
-        BindAccount(commonUiData.Services.Get<IRemoteServicesManager>(), commonUiData.Services.Get<INotificationsService>());
+        BindAccount(commonUiData.RemoteServicesManager, commonUiData.Services.Get<INotificationsService>());
         Bind(closeButton, () => Hide().Forget());
         Bind(cheatButton, TryOpenCheat);
     }

@@ -55,7 +55,7 @@ public sealed class LevelChestController : IDisposable
     /// <summary>Also moves the keyboard focus to the next chest that can be opened, or else to the play button.</summary>
     private void UpdateMenu()
     {
-        mainLayout.RenderProgressionMap(Get<ILevelInfo>().LevelData.CurrentLevelIndex - 1);
+        mainLayout.RenderProgressionMap(ui.LevelInfo.LevelData.CurrentLevelIndex - 1);
         if (!Host.Current.KeyboardFocus.IsInUse) return;
         Host.Current.KeyboardFocus.MoveTo(
             mainLayout.progressionMap.AvailableLevelChests is [var next, ..] ? next.takeButton : mainLayout.PlayButton);

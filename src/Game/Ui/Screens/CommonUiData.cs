@@ -1,4 +1,6 @@
 using Skirmish.AdsAnalytics.Features;
+using Skirmish.Backend.Accounts;
+using Skirmish.Data.Levels;
 using Skirmish.Data.Repositories;
 using Skirmish.Economy.Presentation;
 using Skirmish.Framework.Datetime;
@@ -9,15 +11,18 @@ using Skirmish.Ui.Screens.Activities;
 using Skirmish.Ui.Screens.Commands;
 using Skirmish.Ui.Screens.Units;
 using Skirmish.Ui.Toolkit.Navigation;
+using Skirmish.Ui.Tutorials;
 
 namespace Skirmish.Ui.Screens;
 
 /// <summary>The services that every screen receives with its data.</summary>
 public sealed record CommonUiData(
+    ILevelInfo LevelInfo,
     UnitViewsStorage UnitViewsStorage,
     UiController UiController,
+    GarageController GarageController,
     IDatetimeService DatetimeService,
-    IDatetimeSyncService DatetimeSyncService,
+    IUnitsViewService UnitsViewService,
     UiPathFactory UiPathFactory,
     ILocalizationManager LocalizationManager,
     IActivityLayoutsObserver ActivityLayoutsObserver,
@@ -26,5 +31,6 @@ public sealed record CommonUiData(
     IAnalyticFacade AnalyticFacade,
     ICommonRepository CommonRepository,
     INavigation Navigation,
-    GarageController GarageController,
-    IUnitsViewService UnitsViewService);
+    IRemoteServicesManager RemoteServicesManager,
+    MetaTutorialController MetaTutorialController,
+    IDatetimeSyncService DatetimeSyncService);

@@ -36,7 +36,7 @@ public sealed partial class UiController
         Host.Current.Keys.Back.Subscribe(_ => GoBack().Forget()).AddTo(compositeDisposable);
     }
 
-    public CommonUiData CommonUiData { get; private set; } = null!;
+    public CommonUiData CommonUiData { get; set; } = null!;
     public CanvasRoot Canvas => scene.UICanvas;
 
     /// <summary>Emits the exception of a screen that could not be shown while there is no other one to return to.</summary>

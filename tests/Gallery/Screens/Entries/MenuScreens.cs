@@ -5,7 +5,6 @@ using Skirmish.Data.Levels;
 using Skirmish.Data.Users;
 using Skirmish.Framework.Pools;
 using Skirmish.Publisher;
-using Skirmish.Storage.Locators;
 using Skirmish.Ui.Menu;
 using Skirmish.Ui.Screens;
 
@@ -55,7 +54,7 @@ internal static class MenuScreens
         // The battle under the menu has not started yet.
         game.Host.Run(() => SingleLevel.Load("bonus_turtle", null, game.Get<IObjectPoolsService>()));
         var levelData = new LevelInfoData(Db.Instance.Content.GetCurrentLevel(0, false)!, level, false) { HasBoss = hasBoss };
-        game.Get<IServicesContainer>().Register(new CustomLevelInformation(levelData));
+        game.Ui.CommonUiData = game.Ui.CommonUiData with { LevelInfo = new CustomLevelInformation(levelData) };
         return game.Open<MainLayout, MainLayoutData>(data ?? new(new()));
     }
 
