@@ -36,10 +36,10 @@ public sealed class CommonConditionsFactory(
 
     public static void RegisterCoreConditions(IConditionsService conditionsService, ICoreState coreState)
     {
-        conditionsService.Register(new BattleOutcomeConditionProcessor<IsLevelCompleteCondition>(coreState));
-        conditionsService.Register(new BattleOutcomeConditionProcessor<IsWinCondition>(coreState));
-        conditionsService.Register(new BattleOutcomeConditionProcessor<IsLoseCondition>(coreState));
-        conditionsService.Register(new BattleOutcomeConditionProcessor<IsLoseRestartLevelCondition>(coreState));
-        conditionsService.Register(new BattleOutcomeConditionProcessor<IsStartGameCondition>(coreState));
+        conditionsService.Register(new IsLevelCompleteConditionProcessor(coreState));
+        conditionsService.Register(new IsWinConditionProcessor(coreState));
+        conditionsService.Register(new IsLoseConditionProcessor(coreState));
+        conditionsService.Register(new IsLoseRestartLevelConditionProcessor(coreState));
+        conditionsService.Register(new IsStartGameConditionProcessor(coreState));
     }
 }
