@@ -1,5 +1,6 @@
 using Skirmish.Data.Profiles;
 using Skirmish.Data.Units;
+using Skirmish.Data.Utils;
 using Skirmish.Engine.Hosting;
 
 namespace Skirmish.AutoBattle.Levels;
@@ -27,7 +28,7 @@ public sealed class EnemiesSequence(
         if (SumPower(units, levels) < GetCombatPower(levelNumber)) Raise(units, levels, levelNumber);
         return new EnemiesSequenceData(
             [.. units.Select((unit, i) => unit == null ? null : unitUpgradeService.GetUpgradedUnit(unit, levels[i]))],
-            SumPower(units, levels), levelNumber, PickIcon(levelNumber));
+            SumPower(units, levels), levelNumber, profileIconsStorage.GetAll().GetRandomItem(levelNumber));
     }
 
     private int GetIndex(int levelNumber)
@@ -64,10 +65,4 @@ public sealed class EnemiesSequence(
 
     private int SumPower(IReadOnlyList<string?> units, int[] levels) =>
         units.Select((unit, i) => unit == null ? 0 : combatPowerCalculator.Calculate(unit, levels[i])).Sum();
-
-    private ProfileIconData? PickIcon(int levelNumber)
-    {
-        var icons = profileIconsStorage.GetAll().ToArray();
-        return icons.Length == 0 ? null : new RandomSource(levelNumber).Pick(icons);
-    }
 }

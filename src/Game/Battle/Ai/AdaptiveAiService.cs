@@ -1,4 +1,5 @@
 using Skirmish.Data.Levels;
+using Skirmish.Data.Utils;
 
 namespace Skirmish.Battle.Ai;
 
@@ -32,8 +33,8 @@ public sealed class AdaptiveAiService(AdaptiveAiConfig config, Func<(Level Level
     public void CheckCurrentData()
     {
         var current = data.AiComplexityType;
-        if (data.CurrentLosesInRowCount >= config.LosesToChange) ChangeComplexityType(Step(current, -1));
-        if (data.CurrentWinsInRowCount >= config.WinsToChange) ChangeComplexityType(Step(current, 1));
+        if (data.CurrentLosesInRowCount >= config.LosesToChange) ChangeComplexityType(current.Prev());
+        if (data.CurrentWinsInRowCount >= config.WinsToChange) ChangeComplexityType(current.Next());
     }
 
     public void ChangeComplexityType(AiComplexityType type)
@@ -43,7 +44,4 @@ public sealed class AdaptiveAiService(AdaptiveAiConfig config, Func<(Level Level
     }
 
     public void ComplexityTypeChanged() => data.CurrentWinsInRowCount = data.CurrentLosesInRowCount = 0;
-
-    private static AiComplexityType Step(AiComplexityType type, int step) =>
-        !Enum.IsDefined(type) ? AiComplexityType.Easy : Enum.IsDefined(type + step) ? type + step : type;
 }

@@ -4,6 +4,7 @@ using Skirmish.Framework.Messages;
 using Skirmish.Framework.Tweening;
 using Skirmish.Publisher;
 using Skirmish.Ui.Screens;
+using static Skirmish.Data.TutorialStepsConstants;
 
 namespace Skirmish.Ui.Menu;
 
@@ -36,7 +37,7 @@ public sealed class CustomRateUsLayout : BaseLayout, IInitializableLayout<ShowCu
         OnClick(declineConsentButton, () => Finish(currentRate));
         OnClick(applyConsentButton, ApplyConsent);
         foreach (var (index, star) in stars.Index()) OnClick(star.Button, () => ChangeRate(index + 1));
-        commonUiData.AnalyticFacade.TutorialStepsAnalytics.TrackStep("rate_us", "090");
+        commonUiData.AnalyticFacade.TutorialStepsAnalytics.TrackStep(Steps.RATE_US_NAME, Numbers.RATE_US_NUMBER);
 
         void OnClick(Button button, Action handle) => button.OnClick.Subscribe(_ => handle()).AddTo(compositeDisposable);
     }
