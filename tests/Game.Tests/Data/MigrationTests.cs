@@ -89,6 +89,14 @@ public sealed class MigrationTests : JourneyTest
     }
 
     [Fact]
+    public void First_start_creates_empty_chunks()
+    {
+        var read = Migrate(0);
+        AssertJson("{ activities: { activities: [] } }", read("activities_data"));
+        AssertJson("{}", read("user_data"));
+    }
+
+    [Fact]
     public void Save_of_a_newer_version_is_neither_opened_nor_changed()
     {
         Start();

@@ -29,19 +29,21 @@ internal static class ChunksMigration
     ];
 
     /// <summary>
-    /// Moves the preferences of the individual repositories into storage chunks. A chunk without old data is left unchanged.
-    /// A damaged preference blocks only its own chunk; the step fails after the other chunks have moved.
+    /// Moves the preferences of the individual repositories into storage chunks. An existing chunk without old data is
+    /// left unchanged. A damaged preference blocks only its own chunk; the step fails after the other chunks have moved.
     /// </summary>
     public static void MergePreferences(MigrationContext context)
     {
         Host.Current.Log.Info("Migrate");
         InvalidDataException? failure = null;
-        foreach (var (chunk, oldKeys) in chunks.Where(entry => entry.OldKeys.Any(context.Preferences.Has)))
+        foreach (var (chunk, oldKeys) in chunks)
         {
+            var key = MigrationContext.ChunkPrefix + chunk;
+            if (context.Preferences.Has(key) && !oldKeys.Any(context.Preferences.Has)) continue;
             try
             {
-                context.Write(MigrationContext.ChunkPrefix + chunk, new JObject { ["data"] = Merge(oldKeys, context) });
-                foreach (var key in oldKeys) context.Preferences.Delete(key);
+                context.Write(key, new JObject { ["data"] = Merge(oldKeys, context) });
+                foreach (var oldKey in oldKeys) context.Preferences.Delete(oldKey);
             }
             catch (Exception error) { failure ??= new InvalidDataException($"\"{chunk}\": {error.Message}", error); }
         }
