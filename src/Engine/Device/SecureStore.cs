@@ -14,6 +14,7 @@ public sealed class SecureStore : IDisposable
     private readonly IKeyStore? keyStore;
     private readonly Log log;
     private Dictionary<string, string> secrets = [];
+    private Task? loading;
     private Task lastWrite = Task.CompletedTask;
 
     /// <summary>With a null folder the secrets stay in memory only.</summary>
@@ -25,11 +26,17 @@ public sealed class SecureStore : IDisposable
         keyStore = KeyStores.Find(folder);
     }
 
-    /// <summary>Call it before the first use. The system may ask the user for a password and wait for it.</summary>
+    public bool IsLoaded => loading is { IsCompletedSuccessfully: true };
+
+    /// <summary>
+    /// Must complete before the first use. The system may ask the user for a password and wait for it. After a failure, the next
+    /// call tries again.
+    /// </summary>
     /// <exception cref="IOException">The secrets exist but cannot be read.</exception>
-    public async Task Load()
+    public Task Load()
     {
-        if (file != null) secrets = await Task.Run(Read);
+        if (loading is null or { IsFaulted: true }) loading = LoadOnce();
+        return loading.ForAwaiter();
     }
 
     /// <summary>An unknown key is an empty text.</summary>
@@ -52,6 +59,11 @@ public sealed class SecureStore : IDisposable
 
     /// <summary>Waits until all changes are written.</summary>
     public void Dispose() => lastWrite.Wait();
+
+    private async Task LoadOnce()
+    {
+        if (file != null) secrets = await Task.Run(Read);
+    }
 
     private Dictionary<string, string> Read()
     {

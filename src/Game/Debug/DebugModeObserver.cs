@@ -5,6 +5,7 @@ using Skirmish.Debug.Console;
 using Skirmish.Debug.Menu;
 using Skirmish.Debug.Overlay;
 using Skirmish.Engine.Device;
+using Skirmish.Framework.Logging;
 using Skirmish.Framework.Messages;
 using Skirmish.Publisher;
 
@@ -34,8 +35,7 @@ public sealed class DebugModeObserver(
         Host.Current.Broker.Receive<ToggleDebugAccessEventData>().Subscribe(_ => ToggleDebugConsoleAccess())
             .AddTo(subscriptions);
         if (!debugService.IsEnabled) return;
-        if (!IsEditor) await secrets.Load();
-        if (IsEditor || secrets.Get(AccessKey) == Granted) SetDebugConsoleAccess(isOn: true, isSkipPassword: true);
+        if (await HasAccess()) SetDebugConsoleAccess(isOn: true, isSkipPassword: true);
         else debugService.ChangeDebugState(false);
         ChangeState(true);
     }
@@ -45,6 +45,20 @@ public sealed class DebugModeObserver(
         debugService.OnDebugStateChanged -= ChangeState;
         debugService.OnDebugOverlayStateChanged -= ChangeState;
         subscriptions.Dispose();
+    }
+
+    private async Task<bool> HasAccess()
+    {
+        if (IsEditor) return true;
+        try { await secrets.Load(); }
+        catch (Exception error) { DevLog.LogException(error); }
+        return secrets.Get(AccessKey) == Granted;
+    }
+
+    private async Task StoreAccess()
+    {
+        await secrets.Load();
+        secrets.Set(AccessKey, Granted);
     }
 
     private void ChangeState(bool _)
@@ -76,7 +90,7 @@ public sealed class DebugModeObserver(
             SetDebugConsoleAccess(isOn: false);
             return;
         }
-        if (!IsEditor) secrets.Set(AccessKey, Granted);
+        if (!IsEditor) StoreAccess().Forget();
         if (!debugService.IsEnabled)
         {
             debugService.ChangeDebugState(true);

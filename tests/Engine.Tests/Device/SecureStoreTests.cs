@@ -27,6 +27,17 @@ public sealed class SecureStoreTests : IDisposable
         Assert.Equal("", (await Open()).Get("token"));
     }
 
+    [Fact]
+    public async Task Loading_again_keeps_changes_that_are_not_written_yet()
+    {
+        var store = await Open();
+        store.Set("token", "1");
+        store.Dispose();
+        File.Delete(Path.Combine(folder.FullName, "secrets"));
+        await store.Load();
+        Assert.Equal("1", store.Get("token"));
+    }
+
     private async Task<SecureStore> Open()
     {
         var store = new SecureStore(folder.FullName, new Log());

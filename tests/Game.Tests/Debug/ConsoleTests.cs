@@ -1,5 +1,12 @@
+using Skirmish.Data.Debugging;
+using Skirmish.Data.Events;
+using Skirmish.Debug;
 using Skirmish.Debug.Console;
+using Skirmish.Debug.Overlay;
+using Skirmish.Engine.Device;
 using Skirmish.Engine.Input;
+using Skirmish.Publisher;
+using Skirmish.Storage.Repositories;
 
 namespace Skirmish.Game.Tests.Debug;
 
@@ -32,6 +39,29 @@ public sealed class ConsoleTests : GameTest
         DebugConsole.TryAuthentication(null, answers.Add);
         Assert.Equal([true, true], answers);
         Assert.Null(host.Scenes.Find<AuthenticationView>());
+    }
+
+    [Fact]
+    public void Giving_the_password_keeps_the_secrets_of_earlier_runs()
+    {
+        using var host = new Host(Program.Options with { Start = null, UserFolder = folder.FullName });
+        GameSettings.Current = new GameSettings { IsEditor = false };
+        Authentication.Save(folder.FullName, "open sesame");
+        using (var earlier = new SecureStore(folder.FullName, host.Log)) earlier.Set("auth_device_id", "id");
+
+        var debugService = new DebugService(new DebugRepository(new MemoryRepositoryService()));
+        using (var secrets = new SecureStore(folder.FullName, host.Log))
+        using (var observer = new DebugModeObserver(
+            debugService, [], new DebugInfoContainerPresenter([], debugService), secrets))
+        {
+            host.Run(observer.Initialize);
+            host.Broker.Publish(new ToggleDebugAccessEventData());
+            Enter(host, "open sesame");
+            host.Run(() => Frames.Until(() => secrets.Get("developer_access").Length > 0));
+        }
+        using var next = new SecureStore(folder.FullName, host.Log);
+        host.Run(next.Load);
+        Assert.Equal(("id", "granted"), (next.Get("auth_device_id"), next.Get("developer_access")));
     }
 
     [Fact]

@@ -13,8 +13,6 @@ public sealed class RemoteServicesStorage(SecureStore secrets)
 
     private const int DeviceIdBytes = 16;
 
-    private Task? loading;
-
     /// <summary>The public id of the last log-in: <see cref="RemoteServicesAuthProviderAbstract.UserId"/>.</summary>
     public string UserId
     {
@@ -35,19 +33,13 @@ public sealed class RemoteServicesStorage(SecureStore secrets)
     /// <summary>Whether the player has been told about accounts.</summary>
     public bool IsUserInformed => Preferences.GetInteger(InformedKey) > 0;
 
-    public bool AreSecretsLoaded => loading is { IsCompletedSuccessfully: true };
+    public bool AreSecretsLoaded => secrets.IsLoaded;
 
     private static Preferences Preferences => Host.Current.Preferences;
 
-    /// <summary>
-    /// Must complete before a log-in. The system may ask the player for a password first. After a failure, the next call tries
-    /// again.
-    /// </summary>
-    public Task LoadSecrets()
-    {
-        if (loading is null or { IsFaulted: true }) loading = secrets.Load();
-        return loading.ForAwaiter();
-    }
+    /// <summary>Must complete before a log-in.</summary>
+    /// <inheritdoc cref="SecureStore.Load"/>
+    public Task LoadSecrets() => secrets.Load();
 
     public bool HasPlatformUserId(RemoteServicesPlatformType platformType) =>
         !string.IsNullOrWhiteSpace(GetPlatformUserId(platformType));
