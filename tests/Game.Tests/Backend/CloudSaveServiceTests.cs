@@ -97,6 +97,19 @@ public sealed class CloudSaveServiceTests : AccountTest
         Assert.False(storage.IsSyncActive);
     }
 
+    [Fact]
+    public void A_change_of_the_account_does_not_wait_for_a_question_that_nobody_sees()
+    {
+        LogIn(remoteServices);
+        WriteToCloud(CreateMetadata("999.0"));
+        Host.Run(() =>
+        {
+            cloudSave.Activate(new CloudSaveActivateSilentParameter()).Forget();
+            return cloudSave.SwitchAccount(isProgressStored: true);
+        });
+        Assert.Equal(["update"], EventLog);
+    }
+
     [Theory]
     [InlineData("null")]
     [InlineData("[]")]

@@ -65,8 +65,13 @@ public partial class CloudSaveService(
 
     public async Task Interrupt()
     {
-        question?.Cancel();
-        await activation.ForAwaiter();
+        // The activation may find its question only later. It then waits unseen until it is cancelled.
+        isSilent = true;
+        while (!activation.IsCompleted)
+        {
+            question?.Cancel();
+            await Frames.Next();
+        }
         isSilent = false;
     }
 
