@@ -73,8 +73,11 @@ public sealed class LoginTests : AccountTest
 
         Assert.True(Host.Run(() => game.AuthProviderPlatform!.Unlink()));
         Assert.False(Host.Run(() => game.AuthProviderPlatform!.Unlink()));
-        Secrets = new SecureStore(null, Host.Log);
+        var storage = new RemoteServicesStorage(Secrets);
+        Assert.NotEmpty(storage.GetAuthToken(RemoteServicesPlatformType.GooglePlayGames));
+        Secrets.Set("auth_device_id", "");
         Assert.IsType<RemoteServicesLoginResultFail>(LogIn(Start("anna"), createAccount: false, forceNativeLogin: true));
+        Assert.Empty(storage.GetAuthToken(RemoteServicesPlatformType.GooglePlayGames));
     }
 
     [Fact]

@@ -69,7 +69,12 @@ public abstract partial class RemoteServices
     private Task<string> LoginServer(RemoteServicesAuthProviderAbstract auth, bool createAccount)
     {
         Log($"Trying to login with provider {auth.GetType().Name} and create account: {createAccount}");
-        return Guarded(auth, () => auth.LoginServer(createAccount, lifetime.Token));
+        return Guarded(auth, async () =>
+        {
+            var isLoggedIn = await auth.LoginServer(createAccount, lifetime.Token);
+            auth.StoreTokens();
+            return isLoggedIn;
+        });
     }
 
     /// <summary>Returns the message of an exception, or an empty text.</summary>

@@ -115,11 +115,12 @@ public abstract class RemoteServicesAuthProviderAbstract(
 
     public void Reset() => (Session, IsIdentified, IsLoggedIn) = (null, false, false);
 
-    /// <summary>Keeps the tokens of the session for the next run, or deletes them without a session.</summary>
+    /// <summary>Keeps the tokens of the session for the next run, or deletes them if the player is not logged in.</summary>
     public void StoreTokens()
     {
-        Storage.SetAuthToken(PlatformType, Session?.AuthToken ?? "");
-        Storage.SetAuthRefreshToken(PlatformType, Session?.RefreshToken ?? "");
+        var session = IsLoggedIn ? Session : null;
+        Storage.SetAuthToken(PlatformType, session?.AuthToken ?? "");
+        Storage.SetAuthRefreshToken(PlatformType, session?.RefreshToken ?? "");
     }
 
     protected abstract Task<Session> ProviderLoginServer(bool createAccount, CancellationToken canceller);
