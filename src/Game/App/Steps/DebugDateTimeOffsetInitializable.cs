@@ -7,9 +7,10 @@ namespace Skirmish.App.Steps;
 /// <summary>Lets a developer shift the clock before the game's services read it.</summary>
 public sealed class DebugDateTimeOffsetInitializable(INavigation navigation) : StartupStep
 {
+    public override Task Initialize() => GameSettings.Current.HasDeveloperScreens ? base.Initialize() : Task.CompletedTask;
+
     protected override async Task Run()
     {
-        if (!GameSettings.Current.HasDeveloperScreens) return;
         await navigation.PushSafe<DateTimeOffsetLayoutController>();
         await navigation.WaitHideAndReleaseLazy<DateTimeOffsetLayoutController>();
     }

@@ -8,7 +8,7 @@ public abstract class StartupStep(string startVerb = "Start") : IBeforeInitializ
 {
     public const string Tag = "Before.Initializable";
 
-    public async Task Initialize()
+    public virtual async Task Initialize()
     {
         DevLog.Log(Tag, $"{startVerb} {GetType().Name}");
         await Run();
