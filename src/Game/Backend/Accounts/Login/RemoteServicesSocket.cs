@@ -64,7 +64,7 @@ public sealed class RemoteServicesSocket : IDisposable
 
     private void OnReachabilityChanged(bool isReachable)
     {
-        if (!isReachable) Disconnect();
+        if (!isReachable && State == RemoteServicesSocketState.Connected) Disconnect();
     }
 
     private void Disconnect()
