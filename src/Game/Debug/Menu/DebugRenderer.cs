@@ -86,7 +86,7 @@ public sealed class DebugRenderer(
     private void RenderDebug()
     {
         foreach (var group in groupOrder) DebugConsole.GetGroup(group);
-        foreach (var page in (IDeveloperConsole[])[levels, switches, liveOps, currencies, autoBattle, units]) page.Build();
+        foreach (var page in (IDeveloperConsole[])[levels, autoBattle, liveOps, currencies, units, switches]) page.Build();
     }
 }
 
