@@ -17,11 +17,13 @@ using Skirmish.Framework.Logging;
 using Skirmish.Framework.Meta;
 using Skirmish.LiveOps.Activities;
 using Skirmish.Playtest;
+using Skirmish.Playtest.Players;
 using Skirmish.Publisher;
 using Skirmish.Publisher.Ads;
 using Skirmish.Publisher.Languages;
 using Skirmish.Ui.Battle.Results;
 using Skirmish.Ui.Menu;
+using Skirmish.Ui.Tutorials.Overlay;
 
 namespace Skirmish.Game.Tests.Debug;
 
@@ -213,6 +215,21 @@ public sealed class CheatEffectTests : ConsoleJourneyTest
         foreach (var id in Labels("Activity's disable")) Press(id, "Activity's disable");
         foreach (var id in Labels("Activity's activate")) Press(id, "Activity's activate");
         Assert.NotEmpty(ended.Intersect(started));
+    }
+
+    [Fact]
+    public void After_a_reset_the_hand_leads_to_the_auto_battle_again()
+    {
+        StartWithConsole(level: 30);
+        Press("Soft Skip Tutorials");
+        // As after a visit to the mode.
+        Game.Get<IMetaRepositoryService>().Save(Constants.TutorialConstants.IS_AUTO_BATTLER_BUTTON_TUTORIAL_COMPLETED_KEY, true);
+        Press("Is Tutorials Hard Skipped", toggle: true);
+        Press("Reset Auto Battler");
+        Game.Wait(3);
+        using var interruptions = AllowAllInterruptions();
+        new CampaignPlayer(Game).DismissScreensUntil(() => Game.Find<TutorialGraphicRaycaster>()?.Targets is [var target]
+            && target == Game.Find<MainLayout>()?.autoBattlerButton.button);
     }
 
     [Fact]
