@@ -49,18 +49,13 @@ public abstract partial class RemoteServices(
     public async Task<Session> GetSession()
     {
         if (!IsLoggedIn) throw new CrvException("Unable to retrieve session - user not logged in.");
-        if (IsSessionInvalid()) await LoginAgain();
-        return CurrentAuthProvider?.Session ?? throw new CrvException("The session has expired, and the log-in failed.");
+        return IsSessionInvalid() ? await RenewSession() : CurrentAuthProvider!.Session!;
     }
 
     public async Task<T> WithSession<T>(Func<Session, Task<T>> call)
     {
         try { return await call(await GetSession()); }
-        catch (ApiResponseException error) when (error.StatusCode == 401)
-        {
-            await LoginAgain();
-            return await call(await GetSession());
-        }
+        catch (ApiResponseException error) when (error.StatusCode == 401) { return await call(await RenewSession()); }
     }
 
     public void Dispose() => lifetime.Cancel();
@@ -71,10 +66,11 @@ public abstract partial class RemoteServices(
     private bool IsSessionInvalid() =>
         RemoteServicesCheats.Current.SessionAlwaysInvalid || CurrentAuthProvider is not { IsSessionValid: true };
 
-    private Task LoginAgain()
+    private async Task<Session> RenewSession()
     {
         CurrentAuthProvider!.Reset();
-        return Login(createAccount: false, forceNativeLogin: false, breakOnAccountChange: true);
+        await Login(createAccount: false, forceNativeLogin: false, breakOnAccountChange: true);
+        return CurrentAuthProvider?.Session ?? throw new ExpiredSessionException();
     }
 
     /// <summary>Reads the account and stores what has changed there. The log-in goes on if that fails.</summary>
@@ -104,4 +100,7 @@ public abstract partial class RemoteServices(
         if (account.User is { } user && user.LangTag != language)
             await Client!.UpdateAccountAsync(session, user.Username, langTag: language, options: lifetime.Token);
     }
+
+    private sealed class ExpiredSessionException()
+        : CrvException("The session has expired, and the log-in failed."), ITemporaryError;
 }
