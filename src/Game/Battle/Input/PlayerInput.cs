@@ -101,7 +101,10 @@ public sealed class PlayerInput :
     {
         if (!isEnable) return;
         var paths = FindPaths();
-        var countAttack = finger.IsCancelled ? 0 : Attack(PointUnder(finger.EndPosition));
+        var end = PointUnder(finger.EndPosition);
+        // Beside the taught source, a press drags the camera instead, which looks as if the swipe had failed.
+        if (highlightBuildings.Count == 0 && ValidInputData != null && FindBuilding(end) != null) Refuse("tutorial_start_swipe");
+        var countAttack = finger.IsCancelled ? 0 : Attack(end);
         highlightBuildings.Clear();
         camera.Release();
         finishConnect.OnNext(new FinishConnectBuildingsData(paths, countAttack));
@@ -152,7 +155,8 @@ public sealed class PlayerInput :
     private int Attack(Vector3 point)
     {
         if (highlightBuildings is not [_, .., var target] || !IsOnTarget(point, target)) return 0;
-        if (ValidInputData?.Allows(highlightBuildings) == false) return Refuse("tutorial_follow_hand");
+        if (ValidInputData is { } taught && !taught.Allows(highlightBuildings))
+            return Refuse(target == taught.To ? "tutorial_missing_source" : "tutorial_follow_hand");
         // The enemy can capture the player's building during the swipe.
         if (highlightBuildings.Find(building => building != target && IsOwn(building)) is not { } source) return 0;
         if (!FindSources(target).Any())

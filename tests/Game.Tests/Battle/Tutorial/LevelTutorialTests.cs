@@ -5,9 +5,11 @@ using Skirmish.Battle.Map.Levels;
 using Skirmish.Battle.Tutorial;
 using Skirmish.Battle.Units.Damage;
 using Skirmish.Data;
+using Skirmish.Framework.Messages;
 using Skirmish.Levels;
 using Skirmish.Playtest;
 using Skirmish.Playtest.Players;
+using Skirmish.Publisher;
 
 namespace Skirmish.Game.Tests.Battle.Tutorial;
 
@@ -53,6 +55,27 @@ public sealed class LevelTutorialTests
         Assert.Null(game.Find<TutorialHandView>());
         game.Swipe(sources[0].GetTransform().Position, target.GetTransform().Position);
         Assert.Single(level.UnitsObserver.Units);
+    }
+
+    [Theory]
+    [InlineData("A B", "tutorial_missing_source")]
+    [InlineData("A C", "tutorial_follow_hand")]
+    [InlineData("ground A C B", "tutorial_start_swipe")]
+    [InlineData("C A B", null)]
+    public void Refused_swipe_says_what_is_missing(string stops, string? messageKey)
+    {
+        using var game = Start("joint_attack");
+        game.Wait(0.5);
+        var (sources, target) = game.Find<LevelBehaviour>()!.Input.ValidInputData!;
+        game.Swipe(stops.Split(' ').Select(stop => stop switch
+        {
+            "A" => sources[0].GetTransform().Position,
+            "C" => sources[1].GetTransform().Position,
+            "B" => target.GetTransform().Position,
+            _ => sources[0].GetTransform().Position + new Vector3(-3, 0, 0),
+        }));
+        Assert.Equal(messageKey == null ? null : TarnWrapper.LocalizationManager.GetLocalizedString(messageKey),
+            game.Find<ExceptionMessageView>()?.label.Text);
     }
 
     [Fact]
