@@ -5,6 +5,9 @@ namespace Skirmish.Templates.Models;
 /// <summary>Meshes of rocks and ruins.</summary>
 internal static class Stones
 {
+    private static readonly Color weathered = Color.Lerp(Masonry, Sand, 0.35f);
+    private static readonly Paint moss = new(Leaf, TintShare: 0.5f);
+
     [Asset("Models/Stones/Rock")]
     private static Mesh Boulder()
     {
@@ -29,22 +32,21 @@ internal static class Stones
     private static Mesh Ruin()
     {
         var ruin = new MeshBuilder();
-        ruin.Jittered(0.012).Box(1, 0.05, 0.9, Steel, bevel: 0.03);
-        var floor = ruin.At(0, 0.05, 0);
-        Column(floor.At(-0.36, 0, 0.3), 0.5);
-        Column(floor.At(0.36, 0, 0.3), 0.3);
-        Column(floor.At(-0.36, 0, -0.3), 0.62);
-        floor.At(-0.36, 0.555, 0).Rotated(0, 11).Box(0.2, 0.07, 0.8, Masonry.MultiplyRgb(0.95f), bevel: 0.015);
-        floor.At(0.12, 0.06, -0.05).Rotated(35).AlongX(0.46).Prism(8, 0.07, 0.46, Masonry, bevel: 0.01);
-        floor.Jittered(0.015).At(0.15, 0, -0.34)
-            .ExtrudeProfile(0.62, Masonry.MultiplyRgb(0.92f), 0.01, (0.05, 0), (-0.05, 0), (-0.05, 0.3), (0.05, 0.26));
-        floor.Jittered(0.01).At(0.36, 0, 0.02).Rotated(20).Box(0.13, 0.1, 0.1, Masonry);
+        // Two walls that meet in a corner and are lower towards their broken ends.
+        Wall(ruin.At(-0.38, 0, 0));
+        Wall(ruin.At(0, 0, -0.38).Rotated(90).Mirrored());
+        ruin.Jittered(0.015).At(0.1, 0.07, 0.3).Rotated(35).AlongX(0.4).Prism(8, 0.07, 0.4, weathered, bevel: 0.01);
+        ruin.Jittered(0.015).At(-0.16, 0, 0.36).Rotated(20).Box(0.16, 0.1, 0.12, weathered, bevel: 0.01);
         return ruin.Build("Ruin");
 
-        static void Column(MeshBuilder builder, double height)
+        static void Wall(MeshBuilder builder)
         {
-            builder.Box(0.19, 0.05, 0.19, Masonry.MultiplyRgb(0.95f), bevel: 0.01);
-            builder.Prism(8, 0.07, height, Masonry, bevel: 0.01);
+            builder.ExtrudeProfile(0.14, weathered, 0.012, (0.42, 0), (-0.45, 0), (-0.45, 0.6), (-0.24, 0.6), (-0.2, 0.42),
+                (0, 0.42), (0.05, 0.24), (0.24, 0.22), (0.3, 0.1), (0.42, 0.08));
+            var ivy = builder.Jittered(0.02);
+            ivy.At(0.03, 0.54, -0.32).Dome(0.13, 0.11, moss, sides: 7, rings: 2);
+            ivy.At(0.05, 0.36, -0.08).Dome(0.12, 0.1, moss, sides: 7, rings: 2);
+            ivy.At(0.07, 0, 0.14).Dome(0.13, 0.15, moss, sides: 7, rings: 2);
         }
     }
 

@@ -27,7 +27,10 @@ internal static class Obstacles
     private static Model Tree() => Shape("Trees/Fir").With(new ForestTree());
 
     [Template("Map/Ruin.prefab", Label)]
-    private static void Ruin(EnvironmentObstacle obstacle) => obstacle.Has(Shape("Stones/Ruin").Rotated(20).Scaled(1.3f));
+    private static void Ruin(EnvironmentObstacle obstacle) => obstacle.Has(
+        Shape("Stones/Ruin").Rotated(105).Scaled(1.45f),
+        Tree().At(0.05f, 0, -0.15f).Scaled(1.6f),
+        Tree().At(0.5f, 0, -0.05f).Rotated(70).Scaled(1.2f));
 
     [Template("Map/Mine.prefab", Label)]
     private static void Mine(MineObstacle obstacle) => obstacle.AsMine(Shape("Mines/Land").Scaled(2).Outlined());
