@@ -105,12 +105,15 @@ public sealed class TutorialGraphicRaycaster : DimmingLayer, IPressHandler, ICli
         hand.Transform.LocalScale = new Vector3(mirror * (1 + handGrowth), 1);
     }
 
-    /// <summary>Above the cut-out and the hand, or below them where the window ends.</summary>
+    /// <summary>
+    /// Above the cut-out and the hand, or below them in the upper half of the window, where the bars and their counters are.
+    /// </summary>
     private void PlaceHint(Rect hole)
     {
         var (window, size, isHandAbove) = (Transform.Rect, hint.Size, hand.Transform.LocalScale.Y < 0);
-        var y = (isHandAbove ? hand.Transform.AnchoredPosition.Y + HandLength : hole.Top) + HintMargin + size.Y / 2;
-        if (y + size.Y / 2 > window.Top) y = hole.Bottom - HintMargin - HandLength - size.Y / 2;
+        var y = hole.Center.Y > window.Center.Y
+            ? hole.Bottom - HintMargin - HandLength - size.Y / 2
+            : (isHandAbove ? hand.Transform.AnchoredPosition.Y + HandLength : hole.Top) + HintMargin + size.Y / 2;
         var maxX = Math.Max((window.Width - size.X) / 2 - HintMargin, 0);
         hint.Transform.AnchoredPosition = new Vector2(Math.Clamp(hole.Center.X, -maxX, maxX), y);
     }
