@@ -41,8 +41,9 @@ internal sealed record FocusTarget(InteractiveControl Control, bool IsVisible)
         var isRowOnly = isSideways && List is { IsHorizontal: false };
         if (Nearest(own[true].Where(target => !isRowOnly || IsInSameRow(target)), direction) is { } inList) return inList;
         var others = own[false].Where(target => target.IsVisible && (isSideways ? !IsOffBar(target) : !IsInListBeside(target)));
-        var next = Nearest(others, direction);
-        return isSideways ? next : next?.FindDefaultInRow(targets) ?? next;
+        if (isSideways) return Nearest(others, direction);
+        var next = Nearest(others.Where(target => !IsRatherBeside(target)), direction) ?? Nearest(others, direction);
+        return next?.FindDefaultInRow(targets) ?? next;
     }
 
     private bool IsInSameList(FocusTarget target) => List != null && target.Control.Object.IsDescendantOf(List.Object);
@@ -52,6 +53,16 @@ internal sealed record FocusTarget(InteractiveControl Control, bool IsVisible)
     // Left and right must not leave a toolbar for something above or below it, or a list for such a toolbar.
     private bool IsOffBar(FocusTarget target) =>
         (List != null || IsInToolbar) && target.Toolbar != Toolbar && !IsInSameRow(target);
+
+    // Up and down reach a target in the next column, which is barely higher or lower, only if they reach no other.
+    private bool IsRatherBeside(FocusTarget target)
+    {
+        var gap = GapTo(target);
+        return gap.X > gap.Y;
+    }
+
+    private Vector2 GapTo(FocusTarget target) =>
+        Vector2.Max(Vector2.Abs(target.Center - Center) - (Size + target.Size) / 2, Vector2.Zero);
 
     // Up and down must not enter a list beside this control, because left and right do.
     private bool IsInListBeside(FocusTarget target) => target.List is { Transform: var list }
@@ -80,8 +91,7 @@ internal sealed record FocusTarget(InteractiveControl Control, bool IsVisible)
 
     private float DistanceTo(FocusTarget target, Vector2 direction)
     {
-        var offset = Vector2.Abs(target.Center - Center);
-        var gap = Vector2.Max(offset - (Size + target.Size) / 2, Vector2.Zero);
+        var (offset, gap) = (Vector2.Abs(target.Center - Center), GapTo(target));
         return direction.X != 0
             ? gap.X + VerticalGapWeight * gap.Y + CenterWeight * offset.Y
             : gap.Y + HorizontalGapWeight * gap.X + CenterWeight * offset.X;

@@ -257,6 +257,19 @@ public sealed class KeyboardFocusTests : CanvasTest
         Assert.Equal(focused, Focused);
     }
 
+    [Theory]
+    [InlineData("help", "Up", "edit")]
+    [InlineData("unit", "Down", "help")]
+    [InlineData("unit", "Left", "help")]
+    public void Up_and_down_prefer_the_own_column(string start, string key, string focused)
+    {
+        AddButton("edit", 300, 0);
+        AddButton("help", 300, 400, isDefault: start == "help");
+        AddButton("unit", 700, 320, isDefault: start == "unit");
+        Press(Key.Tab, Enum.Parse<Key>(key));
+        Assert.Equal(focused, Focused);
+    }
+
     [Fact]
     public void Enter_continues_a_screen_that_a_click_anywhere_would_continue()
     {
