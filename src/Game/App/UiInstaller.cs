@@ -48,7 +48,6 @@ public static class UiInstaller
     {
         PaymentScreensInstaller.Install(container);
         container.Register<RestorePurchasesScreenController>().As<IScreenController>();
-        container.Register<WithdrawConsentScreenController>().As<IScreenController>();
         InstallAuthorizationControllers(container);
         InstallDebugControllers(container);
     }

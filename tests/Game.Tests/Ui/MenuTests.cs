@@ -135,18 +135,16 @@ public sealed class MenuTests : ScreenTest
     }
 
     [Fact]
-    public void Consent_is_withdrawn_only_after_a_question()
+    public void Recording_can_be_switched_off_and_on_if_there_is_any()
     {
+        Assert.False(Game.Open<SettingsLayout>().usageDataRow.IsActive);
+        PressEscape();
+        GameSettings.Current = GameSettings.Current with { TrackEvents = true };
         var settings = Game.Open<SettingsLayout>();
-        foreach (var isConfirmed in new[] { false, true })
+        foreach (var isOn in new[] { false, true })
         {
             Click(settings.withdrawConsentButton);
-            Game.Wait(1);
-            var question = Game.Host.Scenes.Find<WithdrawConsentScreen>()!;
-            Click(isConfirmed ? question.yesButton : question.noButton);
-            Game.Wait(1);
-            Assert.Equal(!isConfirmed, TarnWrapper.GdprManager.GetGdprStatus());
-            Assert.Equal(!isConfirmed, settings.withdrawConsentButton.IsUsable);
+            Assert.Equal((isOn, isOn), (TarnWrapper.GdprManager.GetGdprStatus(), settings.withdrawConsentButton.Value));
         }
         Assert.Empty(Game.Errors);
     }

@@ -36,7 +36,8 @@ public static partial class Halvor
     public static void enablePremium() => Preferences.SetInteger(PremiumKey, 1);
     public static void disablePremium() => Preferences.SetInteger(PremiumKey, 0);
 
-    public static bool isGdprApplicable() => true;
+    /// <summary>Without a record of the player's actions, there is nothing to consent to.</summary>
+    public static bool isGdprApplicable() => GameSettings.Current.TrackEvents;
     public static bool GetGdprStatus() => Preferences.GetInteger(ConsentKey, 1) == 1;
     public static void revokeGdprConsent() => Preferences.SetInteger(ConsentKey, 0);
     public static void grantGdprConsent() => Preferences.SetInteger(ConsentKey, 1);

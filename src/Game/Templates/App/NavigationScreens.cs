@@ -19,7 +19,6 @@ internal static class NavigationScreens
         ScreenConfig.Of<AbilitiesScreen>("Navigation/AbilitiesScreen", lazyLoad: true),
         ScreenConfig.Of<ControlsScreen>("Navigation/ControlsScreen", lazyLoad: true),
         ScreenConfig.Of<RestorePurchasesScreen>("Navigation/RestorePurchasesScreen", lazyLoad: true),
-        ScreenConfig.Of<WithdrawConsentScreen>("Navigation/WithdrawConsentScreen", lazyLoad: true),
         ScreenConfig.Of<TestStoreScreen>("Payments/TestStoreScreen", lazyLoad: true),
         ScreenConfig.Of<CloudSaveUserChoiceScreen>("Accounts/CloudSaveUserChoiceScreen", lazyLoad: true),
         ScreenConfig.Of<CloudSaveUserChoiceConfirmScreen>("Accounts/CloudSaveUserChoiceConfirmScreen", lazyLoad: true),

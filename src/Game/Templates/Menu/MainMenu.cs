@@ -68,13 +68,14 @@ internal static class MainMenu
             SettingRow(Localize("settings_full_screen"), screen.fullScreenToggle = Toggle()),
             SettingRow(Localize("settings_quality"), screen.qualityDropdown = Dropdown(
                 Localize("settings_quality_low"), Localize("settings_quality_medium"), Localize("settings_quality_high"))),
+            screen.usageDataRow = SettingRow(Localize(SETTINGS_WITHDRAW),
+                screen.withdrawConsentButton = Toggle().Explained("explain_usage_data")),
             screen.controlsButton = Link("settings_controls"),
             screen.authorizationButton = Button(Blue, Localize(SETTINGS_AUTHENTICATION)).WithWidth(ContentWidth)
                 .Has(screen.authNotification = Badge()),
             screen.restorePurchases = Link(SETTINGS_RESTORE_PURCHASES),
             screen.supportButton = Link(SETTINGS_SUPPORT),
             screen.privacyPolicyButton = Link(SETTINGS_PRIVACY),
-            screen.withdrawConsentButton = Link(SETTINGS_WITHDRAW),
             screen.cheatButton = new Button { HasPressAnimation = false, CanHaveFocus = false }
                 .At(BottomLeft(40, 30).Sized(80, 56)).IgnoreLayout()).CanStandAside(out screen.sidePlacement));
 
@@ -95,11 +96,6 @@ internal static class MainMenu
     private static void RestorePurchases(RestorePurchasesScreen screen) => screen.AsConfirmation(
         Localize("settings_restore_header"), "Diamond", Localize("settings_restore_question"),
         Localize("settings_restore_yes"), Localize("settings_restore_no"));
-
-    [Template("Navigation/WithdrawConsentScreen")]
-    private static void WithdrawConsent(WithdrawConsentScreen screen) => screen.AsConfirmation(
-        Localize("settings_withdraw_header"), "Shield", Localize("settings_withdraw_question"),
-        Localize("settings_withdraw_yes"), Localize("settings_withdraw_no"));
 
     [Template("Layouts/CustomRateUsLayout")]
     private static void RateUs(CustomRateUsLayout screen)

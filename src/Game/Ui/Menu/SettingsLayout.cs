@@ -24,14 +24,14 @@ public sealed class SettingsLayout : BaseLayout, ISettingsLayout, IInitializable
     private const int ClicksToToggleDebugAccess = 10;
 
     public Toggle musicButton = null!, soundsButton = null!, vibrationButton = null!, fullScreenToggle = null!;
+    public Toggle withdrawConsentButton = null!;
     public Dropdown qualityDropdown = null!;
-    public Control vibrationRow = null!, pauseNotice = null!;
+    public Control vibrationRow = null!, usageDataRow = null!, pauseNotice = null!;
     public SidePlacement sidePlacement = null!;
     public Button cheatButton = null!, closeButton = null!;
     public Button authorizationButton = null!;
     public Control authNotification = null!;
-    public Button controlsButton = null!, privacyPolicyButton = null!, withdrawConsentButton = null!, supportButton = null!;
-    public Button restorePurchases = null!;
+    public Button controlsButton = null!, privacyPolicyButton = null!, supportButton = null!, restorePurchases = null!;
     public AudioKey onStateAudio, offStateAudio;
 
     private readonly CompositeDisposable compositeDisposable = [];
@@ -58,8 +58,12 @@ public sealed class SettingsLayout : BaseLayout, ISettingsLayout, IInitializable
         var (consent, privacyLink) = (TarnWrapper.GdprManager, TarnWrapper.GdprManager.GetPrivacyPolicyLink());
         Bind(controlsButton, () => commonUiData.Navigation.PushSafe<ControlsScreen>().Forget());
         Bind(privacyPolicyButton, () => Host.Current.DeviceInfo.Open(privacyLink), isShown: privacyLink != "");
-        Bind(withdrawConsentButton, () => commonUiData.Navigation.PushSafe<WithdrawConsentScreenController>().Forget(),
-            isShown: consent.IsGdprApplicable() == true);
+        usageDataRow.Object.SetActive(consent.IsGdprApplicable() == true);
+        Bind(withdrawConsentButton, consent.GetGdprStatus(), isOn =>
+        {
+            if (isOn) consent.GrantGdprConsent();
+            else consent.RevokeGdprConsent();
+        });
         Bind(restorePurchases, () => commonUiData.Navigation.PushSafe<RestorePurchasesScreenController>().Forget());
         ShowRestoreResults(commonUiData.Services.Get<IInAppService>());
         Bind(supportButton, TarnWrapper.Common.OpenSupportPage, isShown: GameSettings.Current.SupportUrl != "");
@@ -77,8 +81,6 @@ public sealed class SettingsLayout : BaseLayout, ISettingsLayout, IInitializable
     }
 
     protected override void OnEnabled() => (previousTimeScale, GameTime.Scale) = (GameTime.Scale, 0);
-
-    protected override void OnUpdate() => withdrawConsentButton.IsInteractable = TarnWrapper.GdprManager.GetGdprStatus();
 
     protected override void OnDisabled() => GameTime.Scale = Math.Max(previousTimeScale, 1);
 

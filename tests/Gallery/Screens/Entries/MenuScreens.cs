@@ -76,6 +76,7 @@ internal static class MenuScreens
     {
         SupportUrl = "https://example.com/support",
         PrivacyPolicyUrl = "https://example.com/privacy",
+        TrackEvents = true,
     };
 
     private sealed class EmptyHud : BaseLayout, IBattleLayout;
