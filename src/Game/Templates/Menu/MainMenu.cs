@@ -76,6 +76,8 @@ internal static class MainMenu
             screen.restorePurchases = Link(SETTINGS_RESTORE_PURCHASES),
             screen.supportButton = Link(SETTINGS_SUPPORT),
             screen.privacyPolicyButton = Link(SETTINGS_PRIVACY),
+            screen.leaveBattleButton = Link("settings_leave_battle"),
+            screen.restartBattleButton = Link("settings_restart_battle"),
             screen.cheatButton = new Button { HasPressAnimation = false, CanHaveFocus = false }
                 .At(BottomLeft(40, 30).Sized(80, 56)).IgnoreLayout()).CanStandAside(out screen.sidePlacement));
 

@@ -49,7 +49,10 @@ public sealed class CoreLayout : BaseLayout, IBattleLayout, IInitializableLayout
 
     /// <summary>Localized. Says what <see cref="restartButton"/> does.</summary>
     public string RestartExplanation => TarnWrapper.LocalizationManager.GetLocalizedString(
-        restartLook.Object.IsActiveSelf ? "explain_restart" : "explain_leave");
+        RestartsAtOnce ? "explain_restart" : "explain_leave");
+
+    public Button LeaveButton => restartButton;
+    public bool RestartsAtOnce => restartLook.Object.IsActiveSelf;
 
     public IReadOnlyList<AbilityButton> AbilitiesButtons => abilitiesButtons;
     private bool IsRestartDefeat => RealTime.Now - startLevelTime >= SecondsUntilRestartIsDefeat;

@@ -32,11 +32,15 @@ public sealed class SettingsLayout : BaseLayout, ISettingsLayout, IInitializable
     public Button authorizationButton = null!;
     public Control authNotification = null!;
     public Button controlsButton = null!, privacyPolicyButton = null!, supportButton = null!, restorePurchases = null!;
+    public Button leaveBattleButton = null!, restartBattleButton = null!;
     public AudioKey onStateAudio, offStateAudio;
 
     private readonly CompositeDisposable compositeDisposable = [];
     private int countCheatClicks;
     private float previousTimeScale;
+
+    /// <summary>The button of the battle that these settings offer instead.</summary>
+    private Button? coveredButton;
 
     public override bool IsIndividual => false;
 
@@ -51,9 +55,7 @@ public sealed class SettingsLayout : BaseLayout, ISettingsLayout, IInitializable
         Bind(vibrationButton, Db.Instance.HasHaptic.Value, isOn => Db.Instance.HasHaptic.Value = isOn);
         vibrationRow.Object.SetActive(HapticFeedback.IsSupported);
         BindDisplay(commonUiData.Services.Get<IQualitySettingsService>());
-        var isInBattle = commonUiData.UiController.GetCreatedLayout<IBattleLayout>() != null;
-        pauseNotice.Object.SetActive(isInBattle);
-        sidePlacement.IsOn = isInBattle;
+        BindBattle(commonUiData.UiController.GetCreatedLayout<IBattleLayout>());
 
         var (consent, privacyLink) = (TarnWrapper.GdprManager, TarnWrapper.GdprManager.GetPrivacyPolicyLink());
         Bind(controlsButton, () => commonUiData.Navigation.PushSafe<ControlsScreen>().Forget());
@@ -82,9 +84,29 @@ public sealed class SettingsLayout : BaseLayout, ISettingsLayout, IInitializable
 
     protected override void OnEnabled() => (previousTimeScale, GameTime.Scale) = (GameTime.Scale, 0);
 
-    protected override void OnDisabled() => GameTime.Scale = Math.Max(previousTimeScale, 1);
+    protected override void OnDisabled()
+    {
+        GameTime.Scale = Math.Max(previousTimeScale, 1);
+        if (coveredButton.IsAlive()) coveredButton.Object.SetActive(true);
+    }
 
     protected override void OnDestroyed() => compositeDisposable.Dispose();
+
+    private void BindBattle(IBattleLayout? battle)
+    {
+        pauseNotice.Object.SetActive(battle != null);
+        sidePlacement.IsOn = battle != null;
+        coveredButton = battle?.LeaveButton;
+        Bind(leaveBattleButton, Leave, isShown: coveredButton != null && !battle!.RestartsAtOnce);
+        Bind(restartBattleButton, Leave, isShown: coveredButton != null && battle!.RestartsAtOnce);
+        coveredButton?.Object.SetActive(false);
+
+        void Leave()
+        {
+            Hide().Forget();
+            coveredButton!.Click();
+        }
+    }
 
     private void BindAccount(IRemoteServicesManager manager, INotificationsService notifications)
     {

@@ -15,4 +15,11 @@ public interface IMenuLayout
 public interface ISettingsLayout;
 
 /// <summary>A battle HUD. The top panel's controls move to the window's corners while it is shown.</summary>
-public interface IBattleLayout;
+public interface IBattleLayout
+{
+    /// <summary>Leaves the battle. The settings cover it and offer it too. Null if the HUD has a pause of its own.</summary>
+    Button? LeaveButton => null;
+
+    /// <summary>Whether <see cref="LeaveButton"/> starts the battle again instead of returning to the menu.</summary>
+    bool RestartsAtOnce => false;
+}

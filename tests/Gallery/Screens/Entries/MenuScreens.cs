@@ -47,7 +47,11 @@ internal static class MenuScreens
     ];
 
     [Template("Layouts/EmptyHud")]
-    private static void Hud(EmptyHud screen) => screen.HasSettingButton = true;
+    private static void Hud(EmptyHud screen)
+    {
+        screen.HasSettingButton = true;
+        screen.Has(screen.LeaveButton);
+    }
 
     public static MainLayout OpenMenu(PreparedGame game, int level, bool hasBoss = false, MainLayoutData? data = null)
     {
@@ -79,5 +83,8 @@ internal static class MenuScreens
         TrackEvents = true,
     };
 
-    private sealed class EmptyHud : BaseLayout, IBattleLayout;
+    private sealed class EmptyHud : BaseLayout, IBattleLayout
+    {
+        public Button LeaveButton { get; } = new();
+    }
 }
