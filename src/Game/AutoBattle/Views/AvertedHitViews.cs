@@ -8,9 +8,8 @@ public abstract class AvertedHitView(string text) : Component
 {
     public NotificationPopupText popup = null!;
 
-    /// <param name="popupIndex">See <see cref="NotificationPopupText.Initialize"/>.</param>
-    public void Render(UnitBehaviour unit, int popupIndex) =>
-        popup.Initialize(TarnWrapper.LocalizationManager.GetLocalizedString(text), unit.header.Transform, popupIndex);
+    public void Render(UnitBehaviour unit) =>
+        popup.Initialize(TarnWrapper.LocalizationManager.GetLocalizedString(text), unit.header.Transform);
 }
 
 public sealed class DodgeEffectView() : AvertedHitView("auto_battler_dodge");

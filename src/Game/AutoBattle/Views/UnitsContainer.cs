@@ -11,7 +11,6 @@ public sealed class UnitsContainer
     private readonly Dictionary<UnitWrapper, UnitBehaviour> units = [];
     private readonly SceneObject container = new("Battle");
     private readonly Func<UnitWrapper, UnitBehaviour> createUnit;
-    private int popupCount;
 
     public UnitsContainer(EcsManager battle, SceneObject parent, Func<UnitWrapper, UnitBehaviour> createUnit)
     {
@@ -56,10 +55,7 @@ public sealed class UnitsContainer
 
     /// <summary>Shows a text above a unit.</summary>
     public void Popup(NotificationPopupText template, UnitBehaviour unit, string text) =>
-        Rent(template)?.Initialize(text, unit.header.Transform, TakePopupIndex());
-
-    /// <summary>Returns the index of the next text, see <see cref="NotificationPopupText.Initialize"/>.</summary>
-    public int TakePopupIndex() => popupCount++;
+        Rent(template)?.Initialize(text, unit.header.Transform);
 
     /// <summary>Removes all views of the battle.</summary>
     public void UnloadUnits()

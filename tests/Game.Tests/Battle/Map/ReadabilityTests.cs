@@ -4,6 +4,7 @@ using Skirmish.Battle.Map.Views;
 using Skirmish.Battle.Map.Views.Connections;
 using Skirmish.Battle.Units.Damage;
 using Skirmish.Battle.Units.Views;
+using Skirmish.Battle.Units.Views.Notifications;
 using RectangleF = System.Drawing.RectangleF;
 
 namespace Skirmish.Game.Tests.Battle.Map;
@@ -89,6 +90,23 @@ public sealed class ReadabilityTests : BattlefieldTest
                     .Select(area => area.Width * area.Height / (squad.Width * squad.Height)).Append(overlap).Max();
         }
         Assert.InRange(overlap, 0.001f, 0.1f);
+    }
+
+    [Theory]
+    [InlineData("Block", "-3", "-3")]
+    [InlineData("-3", "Block", "-12")]
+    [InlineData("-3", "-12", "Block")]
+    public void Popups_of_successive_hits_appear_beside_each_other(params string[] texts)
+    {
+        OpenLevel(Buildings + "A . . . E");
+        var notifications = Building(0).Object.AddComponent(new BaseNotificationBehaviour());
+        foreach (var text in texts) notifications.Spawn(text);
+        var labels = Host.Scenes.FindAll<NotificationPopupText>().Select(popup => popup.text)
+            .OrderBy(label => label.Transform.AnchoredPosition.X).ToArray();
+        Assert.Equal(3, labels.Length);
+        foreach (var (left, right) in labels.Zip(labels.Skip(1)))
+            Assert.True(right.Transform.AnchoredPosition.X - left.Transform.AnchoredPosition.X
+                > (left.PreferredSize().X + right.PreferredSize().X) / 2);
     }
 
     [Fact]

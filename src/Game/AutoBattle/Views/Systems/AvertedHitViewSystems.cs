@@ -9,7 +9,7 @@ internal abstract class AvertedHitViewSystem(
     protected override void Show(in BattleEvent change, UnitBehaviour target)
     {
         target.React(new DamageData(0, damage));
-        Units.Rent(template)?.Render(target, Units.TakePopupIndex());
+        Units.Rent(template)?.Render(target);
     }
 }
 

@@ -34,6 +34,6 @@ internal static class Popups
     {
         (popup.animationOffset, popup.color) = (rise, color);
         popup.text = Text(preset, Center().Sized(200, 80)).Has(popup.icon = EmptyImage(Center(-58).Sized(48, 48)));
-        popup.Has(new Sign { MinScale = 1 }.At(side, 0.6f, 0).Has(popup.text));
+        popup.Has(popup.sign = new Sign { MinScale = 1 }.At(side, 0.6f, 0).Has(popup.text));
     }
 }

@@ -15,12 +15,10 @@ public class BaseNotificationBehaviour : Component
 
     public PopupAccent? popupAccent;
 
-    private int spawnCount;
-
     protected virtual string PopupName => SIMPLE_DAMAGE_TEXT;
 
     public void Spawn(string notificationText) => EffectPool.Rent(LoadPrefab(PopupName))
-        ?.Initialize(notificationText, parent ?? Transform, spawnCount++, popupAccent);
+        ?.Initialize(notificationText, parent ?? Transform, popupAccent);
 
     protected override void OnStarted() => LoadPrefab(PopupName);
 

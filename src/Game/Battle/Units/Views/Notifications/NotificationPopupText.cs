@@ -1,3 +1,6 @@
+using Skirmish.Battle.Map.Views;
+using RectangleF = System.Drawing.RectangleF;
+
 namespace Skirmish.Battle.Units.Views.Notifications;
 
 /// <summary>Replaces the colour of a popup's text and adds an icon before it.</summary>
@@ -8,9 +11,16 @@ public sealed class NotificationPopupText : Component
 {
     private const float ShrinkStart = 0.75f;
 
-    // Relative to the font size. Successive popups can appear at almost the same time, so they start side by side.
-    private static readonly float[] offsets = [0, 1.7f, -1.7f];
+    /// <summary>Relative to the height of the popup that moves aside.</summary>
+    private const float Gap = 0.25f, SideStep = 0.4f;
 
+    /// <summary>To each side.</summary>
+    private const int MaxSideSteps = 8;
+
+    private static readonly HostLocal<List<NotificationPopupText>> active = new(() => []);
+    private static readonly HostLocal<List<RectangleF>> covered = new(() => []);
+
+    public Sign sign = null!;
     public Label text = null!;
     public Image icon = null!;
     public Color color;
@@ -19,24 +29,61 @@ public sealed class NotificationPopupText : Component
     private Transform? anchor;
     private Vector3 origin;
     private float elapsed;
+    private Vector2 size;
 
-    /// <param name="index">Popups with successive numbers do not cover each other.</param>
-    public void Initialize(string score, Transform parent, int index = 0, PopupAccent? accent = null)
+    public void Initialize(string score, Transform parent, PopupAccent? accent = null)
     {
         text.Color = icon.Color = accent?.Color ?? color;
         icon.Sprite = accent?.Icon;
         icon.Object.SetActive(accent != null);
         (text.Text, anchor, origin, elapsed) = (score, parent, parent.Position, 0);
-        text.Transform.AnchoredPosition = new Vector2(offsets[index % offsets.Length] * text.FontSize, 0);
+        (text.Transform.AnchoredPosition, size) = (Vector2.Zero, text.PreferredSize());
         Animate();
+        if (Camera.Main is { } camera) MoveAside(camera);
         Object.SetActive(true);
     }
+
+    protected override void OnEnabled() => active.Value.Add(this);
+
+    protected override void OnDisabled() => active.Value.Remove(this);
 
     protected override void OnUpdate()
     {
         elapsed += GameTime.Delta;
         if (elapsed < animationDuration) Animate();
         else Object.SetActive(false);
+    }
+
+    /// <summary>
+    /// Finds a place beside the popups that have just appeared for this object, or for another one that it fights.
+    /// </summary>
+    private void MoveAside(Camera camera)
+    {
+        covered.Value.Clear();
+        foreach (var popup in active.Value) covered.Value.Add(popup.BoundsOn(camera));
+        var start = BoundsOn(camera);
+        for (var i = 0; i <= 2 * MaxSideSteps; i++)
+        {
+            // Alternately right and left of the middle.
+            var side = (i % 2 == 0 ? -i / 2 : (i + 1) / 2) * SideStep;
+            var place = start with { X = start.X + side * start.Height };
+            if (!IsFree(RectangleF.Inflate(place, Gap * place.Height, 0))) continue;
+            text.Transform.AnchoredPosition = new Vector2(side * size.Y, 0);
+            return;
+        }
+    }
+
+    private static bool IsFree(RectangleF place)
+    {
+        foreach (var other in covered.Value)
+            if (other.IntersectsWith(place)) return false;
+        return true;
+    }
+
+    private RectangleF BoundsOn(Camera camera)
+    {
+        var bounds = PlateBounds.OfSign(camera, sign, sign.Transform.Position, size);
+        return bounds with { X = bounds.X + text.Transform.AnchoredPosition.X * bounds.Width / size.X };
     }
 
     private void Animate()
