@@ -114,6 +114,30 @@ internal static class FightsSample
     [Template("Fights/Airstrike")]
     private static void Airstrike(Scene scene) => scene.Has(new StagedFight(Lanes) { OnRound = StrikeEnemies });
 
+    [Template("Fights/Crowd")]
+    private static void Crowd(Scene scene) => scene.Has(new StagedFight("""
+        A: TankFactory player 5/5
+        E: TankFactory red 5/5
+        N: TankFactory neutral 50/50
+
+          A . A . E .
+         . . . . . . .
+        A . . N . . E
+         . . . . . . .
+          . A . E . E
+        """) { OnRound = MeetInTheMiddle });
+
+    private static async Task MeetInTheMiddle(LevelBehaviour level, Pathfinding pathfinding)
+    {
+        var middle = level.Map.Buildings.Values.First(building => building.Owner.Id == "neutral");
+        for (var wave = 0; wave < 4; wave++)
+        {
+            foreach (var home in level.Map.Buildings.Values.Where(building => building != middle))
+                home.unitFactory.Attack(9 + wave * 3, home.Owner, new ConcreteAttackPathEnumerable(home, middle, pathfinding));
+            await GameTime.Delay(1, level.DestroyToken);
+        }
+    }
+
     private static async Task FetchDrone(LevelBehaviour level, Pathfinding pathfinding)
     {
         var (home, enemy) = (level.Map.Buildings.Values.First(), level.Map.Buildings.Values.Last());

@@ -1,10 +1,12 @@
 using Skirmish.Battle.Map;
 using Skirmish.Battle.Map.Hexes;
+using Skirmish.Battle.Map.Paths;
 using Skirmish.Battle.Map.Views;
 using Skirmish.Battle.Map.Views.Connections;
 using Skirmish.Battle.Units.Damage;
 using Skirmish.Battle.Units.Views;
 using Skirmish.Battle.Units.Views.Notifications;
+using Skirmish.Engine.Canvas.Text;
 using RectangleF = System.Drawing.RectangleF;
 
 namespace Skirmish.Game.Tests.Battle.Map;
@@ -107,6 +109,29 @@ public sealed class ReadabilityTests : BattlefieldTest
         foreach (var (left, right) in labels.Zip(labels.Skip(1)))
             Assert.True(right.Transform.AnchoredPosition.X - left.Transform.AnchoredPosition.X
                 > (left.PreferredSize().X + right.PreferredSize().X) / 2);
+    }
+
+    [Fact]
+    public void Squads_of_one_owner_share_a_number_only_in_a_crowd()
+    {
+        OpenLevel("A: TankFactory player 60\nN: TankFactory neutral 50\n\nA . . . . . . . . N");
+        var home = Building(0);
+        var pathfinding = new Pathfinding();
+        pathfinding.SetMap(Map);
+        Send(7);
+        Send(8);
+        Assert.Equal(["7", "8"], Numbers());
+        Send(9);
+        Assert.Equal(["24"], Numbers());
+
+        void Send(int power)
+        {
+            home.unitFactory.Attack(power, home.Owner, new ConcreteAttackPathEnumerable(home, Building(1), pathfinding));
+            Host.Step(2);
+        }
+
+        string[] Numbers() => [.. Host.Scenes.FindAll<SquadPlate>().Where(plate => plate.Sign.IsActive)
+            .Select(plate => plate.Sign.Object.FindInChildren<Label>()!.Text).Order()];
     }
 
     [Fact]

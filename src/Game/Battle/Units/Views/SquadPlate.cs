@@ -1,11 +1,12 @@
 using Skirmish.Battle.Map.Views;
+using Skirmish.Battle.Units.Damage;
 using RectangleF = System.Drawing.RectangleF;
 
 namespace Skirmish.Battle.Units.Views;
 
 /// <summary>
 /// The power plate of a squad or boss. It glides above or below the plates of buildings that it would cover, and away from other
-/// squads' plates.
+/// squads' plates. In a crowd, one plate shows the sum of its owner's squads.
 /// </summary>
 public sealed class SquadPlate : Component
 {
@@ -23,12 +24,20 @@ public sealed class SquadPlate : Component
     /// </summary>
     private const float SideTolerance = 0.25f;
 
+    /// <summary>How many other plates must compete for the place of one before squads share a plate.</summary>
+    private const int MinCompetitors = 2;
+
+    /// <summary>The distance at which squads start to share a plate, and at which they stop. In plate sizes.</summary>
+    private const float ShareDistance = 1, SplitDistance = 1.5f;
+
     private Vector3 home;
 
     // In pixels, with y down.
-    private Vector2 center, halfSize, push;
+    private Vector2 natural, center, halfSize, push;
     private float lift, side;
-    private bool isNew;
+    private bool isNew, showsSum;
+    private int competitors, sum;
+    private SquadPlate? shared;
 
     public required Sign Sign { get; init; }
 
@@ -37,14 +46,54 @@ public sealed class SquadPlate : Component
 
     public bool IsVisible => Sign.Object.IsActive;
 
+    /// <summary>Whether another plate shows the sum of both squads.</summary>
+    public bool IsShared => shared != null;
+
     private Vector3 Home => Transform.Position + home;
+    private bool IsBoss => Unit.damageableType == DamageableType.Boss;
+    private Unit Unit => field ??= GetComponent<Unit>()!;
 
     /// <summary>Locates the plate for this frame. Call it before the plates are moved.</summary>
     public void Locate(Camera camera)
     {
         var bounds = PlateBounds.OfSign(camera, Sign, Home, Size);
         halfSize = new Vector2(bounds.Width, bounds.Height) / 2;
-        center = new Vector2(bounds.X, bounds.Y) + halfSize + push + new Vector2(0, lift);
+        natural = new Vector2(bounds.X, bounds.Y) + halfSize;
+        center = natural + push + new Vector2(0, lift);
+        (competitors, sum) = (0, Unit.Power.Value);
+    }
+
+    /// <summary>Call it once for each pair, before any plate is shared in this frame.</summary>
+    public void CompeteWith(SquadPlate other)
+    {
+        if (!IsWithin(other, ShareDistance)) return;
+        competitors++;
+        other.competitors++;
+    }
+
+    /// <summary>Lets the first suitable plate show this squad's number, too.</summary>
+    public void Share(List<SquadPlate> separatePlates)
+    {
+        var previous = shared;
+        shared = null;
+        foreach (var plate in separatePlates)
+        {
+            if (!CanShare(plate, wasShared: plate == previous)) continue;
+            shared = plate;
+            plate.sum += sum;
+            return;
+        }
+    }
+
+    /// <summary>Call it when all plates know whether they are shared.</summary>
+    public void ShowNumber()
+    {
+        Sign.IsEnabled = !IsShared;
+        // When the squads part, the plate glides out of the shared one.
+        if (IsShared) push = shared!.center - natural - new Vector2(0, lift);
+        var isSum = sum != Unit.Power.Value;
+        if (isSum || showsSum) Unit.power.powerView.Render(sum);
+        showsSum = isSum;
     }
 
     /// <summary>Pushes both plates apart if they overlap.</summary>
@@ -76,9 +125,24 @@ public sealed class SquadPlate : Component
 
     protected override void OnCreated() => home = Sign.Transform.LocalPosition;
 
-    protected override void OnEnabled() => (push, lift, side, isNew) = (Vector2.Zero, 0, 0, true);
+    protected override void OnEnabled()
+    {
+        (push, lift, side, isNew, showsSum, shared) = (Vector2.Zero, 0, 0, true, false, null);
+        Sign.IsEnabled = true;
+    }
 
     private static float ShareOf(float rate) => 1 - MathF.Exp(-rate * RealTime.Delta);
+
+    private bool CanShare(SquadPlate other, bool wasShared) =>
+        Unit.Owner == other.Unit.Owner && !IsBoss && !other.IsBoss
+        && (wasShared || Math.Max(competitors, other.competitors) >= MinCompetitors)
+        && IsWithin(other, wasShared ? SplitDistance : ShareDistance);
+
+    private bool IsWithin(SquadPlate other, float distance)
+    {
+        var (offset, reach) = (Vector2.Abs(other.natural - natural), (halfSize + other.halfSize) * distance);
+        return offset.X < reach.X && offset.Y < reach.Y;
+    }
 
     private float FindLift(List<RectangleF> buildingPlates)
     {

@@ -8,7 +8,7 @@ namespace Skirmish.Battle.Units.Views;
 internal sealed class SquadPlates : IDisposable
 {
     private readonly IDisposable subscription;
-    private readonly List<SquadPlate> plates = [], visible = [];
+    private readonly List<SquadPlate> plates = [], visible = [], separate = [];
     private readonly List<BuildingPlate> buildings;
     private readonly List<RectangleF> buildingBounds = [];
 
@@ -38,8 +38,17 @@ internal sealed class SquadPlates : IDisposable
             visible.Add(plate);
         }
         for (var i = 0; i < visible.Count; i++)
-            for (var j = i + 1; j < visible.Count; j++) visible[i].KeepClearOf(visible[j]);
-        foreach (var plate in visible) plate.Move(camera, buildingBounds);
+            for (var j = i + 1; j < visible.Count; j++) visible[i].CompeteWith(visible[j]);
+        separate.Clear();
+        foreach (var plate in visible)
+        {
+            plate.Share(separate);
+            if (!plate.IsShared) separate.Add(plate);
+        }
+        foreach (var plate in visible) plate.ShowNumber();
+        for (var i = 0; i < separate.Count; i++)
+            for (var j = i + 1; j < separate.Count; j++) separate[i].KeepClearOf(separate[j]);
+        foreach (var plate in separate) plate.Move(camera, buildingBounds);
     }
 
     private void FindPlates(UnitsObserver units)
