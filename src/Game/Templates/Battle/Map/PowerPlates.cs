@@ -16,6 +16,7 @@ public static class PowerPlates
     /// <summary>The plates of buildings are drawn in front of moving ones.</summary>
     private const int SquadOrder = 1, BossOrder = 2, BuildingOrder = 3;
 
+    private const double SecondsOfFullWord = 4;
     private const string ChargeGlyph = "BatteryCharging";
 
     private static readonly Plate
@@ -33,8 +34,7 @@ public static class PowerPlates
     {
         var (background, growth) = (Panel(plate, Center().Sized(122, 56)), Panel(rim, Center().Sized(132, 66)));
         (growth.FillMode, growth.FillAmount) = (FillMode.Clockwise, 0);
-        var (number, full) = (Text(PlateNumber with { Size = 46 }, Stretch(50, 0, 6, 0)),
-            Panel(gold, Center().Sized(137, 71)).Inactive());
+        var (number, full) = (Text(PlateNumber with { Size = 46 }, Stretch(50, 0, 6, 0)), FullRim());
         var sign = new Sign { MinScale = 0.85f, Order = BuildingOrder }.At(0, height, -0.6f)
             .Has(Panel(frame, Center().Sized(142, 76)), growth, full,
                 background.Has(Icon(glyph, Left(30).Sized(42, 42)), number));
@@ -55,6 +55,16 @@ public static class PowerPlates
             },
             new OccupiedOwnerView { backgroundSprites = [background], foregroundSprites = [growth] },
             new GrowthPowerView { fillSprite = growth, powerText = number, fullRim = full });
+    }
+
+    /// <summary>For a moment, a word below it says what the rim means.</summary>
+    private static Image FullRim()
+    {
+        var word = Text(PlateNumber with { Size = 30, Color = Palette.Outline }, Stretch(2), Localize("battle_full"));
+        var tab = Panel(frame with { Radius = 16 }, Center(0, -52).Sized(104, 50),
+            Panel(gold with { Radius = 12 }, Center().Sized(94, 40), word)).With(TimelinePresets.Pop(from: 0.5f).PlayOnEnable());
+        return Panel(gold, Center().Sized(137, 71), tab.Inactive()).Inactive()
+            .With(TimelinePresets.ShowFor(tab, SecondsOfFullWord).PlayOnEnable());
     }
 
     /// <summary>
