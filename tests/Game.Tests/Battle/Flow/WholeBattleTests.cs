@@ -92,17 +92,21 @@ public sealed class WholeBattleTests
             .Select(building => Camera.Main!.WorldToScreen(building.Transform.Position).X);
     }
 
-    [Fact]
-    public void Restart_stops_the_music_of_the_abandoned_battle()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Restart_stops_the_music_of_the_abandoned_battle(bool isPaused)
     {
         using var game = Start("boss_skull");
         var stops = 0;
         game.Host.Broker.Receive<StopMusicEventData>().Subscribe(_ => stops++);
 
-        game.Tap(game.Find<CoreLayout>()!.restartButton);
+        if (isPaused) game.PressEscape();
+        game.Tap(isPaused ? game.Find<SettingsLayout>()!.restartBattleButton : game.Find<CoreLayout>()!.restartButton);
         game.Wait(2);
 
-        Assert.Equal(1, stops);
+        Assert.Equal((1, 1), (stops, GameTime.Scale));
+        Assert.True(game.Find<CoreLayout>()!.restartButton.IsUsable);
     }
 
     [Theory]
