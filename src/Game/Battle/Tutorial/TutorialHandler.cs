@@ -40,6 +40,9 @@ public sealed class TutorialHandler(LevelBehaviour level, IReadOnlyList<ITutoria
         var data = new TutorialActionData(
             new Owner(PlayersSettings.Current.PlayerId), Canvas, level.CameraFactory.CurrentCamera!.camera,
             level.Map, level.Pathfinding, level.Input, level.UnitsObserver, abilities, cancellation.Token);
+        // The dialogs that pause the battle are behind the canvas.
+        using var hiding = Frames.Every.Subscribe(_ =>
+            data.Canvas.Object.SetActive(GameTime.Scale > 0 || CurrentTutorial is AbilityTutorialAction));
         try
         {
             foreach (var step in steps.TakeWhile(_ => !cancellation.IsDisposed))
@@ -48,6 +51,10 @@ public sealed class TutorialHandler(LevelBehaviour level, IReadOnlyList<ITutoria
                 await step.Invoke(data);
             }
         }
-        finally { CurrentTutorial = null; }
+        finally
+        {
+            CurrentTutorial = null;
+            if (data.Canvas.IsAlive()) data.Canvas.Object.SetActive(true);
+        }
     }
 }
