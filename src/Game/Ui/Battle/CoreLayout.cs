@@ -52,6 +52,7 @@ public sealed class CoreLayout : BaseLayout, IBattleLayout, IInitializableLayout
         RestartsAtOnce ? "explain_restart" : "explain_leave");
 
     public Button LeaveButton => restartButton;
+    public IReadOnlyList<Control> CoveredControls => [restartButton, abilitiesParent];
     public bool RestartsAtOnce => restartLook.Object.IsActiveSelf;
 
     public IReadOnlyList<AbilityButton> AbilitiesButtons => abilitiesButtons;

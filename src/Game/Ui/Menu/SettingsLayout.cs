@@ -39,8 +39,7 @@ public sealed class SettingsLayout : BaseLayout, ISettingsLayout, IInitializable
     private int countCheatClicks;
     private float previousTimeScale;
 
-    /// <summary>The button of the battle that these settings offer instead.</summary>
-    private Button? coveredButton;
+    private List<Control> hiddenControls = [];
 
     public override bool IsIndividual => false;
 
@@ -87,7 +86,7 @@ public sealed class SettingsLayout : BaseLayout, ISettingsLayout, IInitializable
     protected override void OnDisabled()
     {
         GameTime.Scale = Math.Max(previousTimeScale, 1);
-        if (coveredButton.IsAlive()) coveredButton.Object.SetActive(true);
+        foreach (var control in hiddenControls.Where(control => control.IsAlive())) control.Object.SetActive(true);
     }
 
     protected override void OnDestroyed() => compositeDisposable.Dispose();
@@ -96,15 +95,15 @@ public sealed class SettingsLayout : BaseLayout, ISettingsLayout, IInitializable
     {
         pauseNotice.Object.SetActive(battle != null);
         sidePlacement.IsOn = battle != null;
-        coveredButton = battle?.LeaveButton;
-        Bind(leaveBattleButton, Leave, isShown: coveredButton != null && !battle!.RestartsAtOnce);
-        Bind(restartBattleButton, Leave, isShown: coveredButton != null && battle!.RestartsAtOnce);
-        coveredButton?.Object.SetActive(false);
+        Bind(leaveBattleButton, Leave, isShown: battle is { LeaveButton: not null, RestartsAtOnce: false });
+        Bind(restartBattleButton, Leave, isShown: battle is { LeaveButton: not null, RestartsAtOnce: true });
+        hiddenControls = battle?.CoveredControls.Where(control => control.Object.IsActiveSelf).ToList() ?? [];
+        foreach (var control in hiddenControls) control.Object.SetActive(false);
 
         void Leave()
         {
             Hide().Forget();
-            coveredButton!.Click();
+            battle!.LeaveButton!.Click();
         }
     }
 

@@ -20,6 +20,9 @@ public interface IBattleLayout
     /// <summary>Leaves the battle. The settings cover it and offer it too. Null if the HUD has a pause of its own.</summary>
     Button? LeaveButton => null;
 
+    /// <summary>The controls that the settings cover in part. They are hidden meanwhile.</summary>
+    IReadOnlyList<Control> CoveredControls => [];
+
     /// <summary>Whether <see cref="LeaveButton"/> starts the battle again instead of returning to the menu.</summary>
     bool RestartsAtOnce => false;
 }
