@@ -75,7 +75,9 @@ public sealed class AccountPlayer(GameSession game)
             game.Wait(0.1);
             return condition();
         }, TimeSpan.FromMinutes(MaxRealMinutes));
-        if (!isMet) throw new DeadEndException($"The game waits for the game server. {string.Join('\n', game.Errors)}");
+        if (isMet) return;
+        var screen = game.Find<ScreenAbstract>()?.Object.Name ?? "no screen";
+        throw new DeadEndException($"The game waits for the game server on {screen}. {string.Join('\n', game.Errors)}");
     }
 
     private async Task<string> FindDifferences()
