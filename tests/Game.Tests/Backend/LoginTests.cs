@@ -132,6 +132,21 @@ public sealed class LoginTests : AccountTest
     }
 
     [Fact]
+    public void Calls_wait_for_the_renewal_of_an_expired_session()
+    {
+        var game = Start();
+        LogIn(game);
+        RemoteServicesCheats.Current.SessionAlwaysInvalid = true;
+        var sessions = Host.Run(() =>
+        {
+            var first = game.GetSession();
+            Assert.True(game.IsLoggedIn);
+            return Task.WhenAll(first, game.GetSession());
+        });
+        Assert.Same(sessions[0], sessions[1]);
+    }
+
+    [Fact]
     public void Another_player_of_the_platform_stops_the_log_in()
     {
         LogIn(Start("anna"), forceNativeLogin: true);

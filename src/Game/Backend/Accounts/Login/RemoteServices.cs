@@ -15,13 +15,17 @@ public abstract partial class RemoteServices(
     private readonly CancellationTokenSource lifetime = CancellationTokenSource.CreateLinkedTokenSource(Host.Current.Token);
     private RemoteServicesAuthParams? authParams;
     private Task<IRemoteServicesLoginResult>? login;
+    private Task<Session>? renewal;
 
     public event Action<IRemoteServicesLoginResult>? LoggedIn;
     public event Action<IRemoteServicesLogoutResult>? LoggedOut;
     public event Action? AccountChanged;
 
     public bool IsInitialized => Client != null;
-    public bool IsLoggedIn => CurrentAuthProvider is { IsLoggedIn: true };
+
+    /// <summary>Stays true while an expired session is renewed.</summary>
+    public bool IsLoggedIn => IsRenewing || CurrentAuthProvider is { IsLoggedIn: true };
+
     public GameServerClient? Client { get; private set; }
     public RemoteServicesAuthProviderDeviceId? AuthProviderDevice { get; private set; }
     public RemoteServicesAuthProviderAbstract? AuthProviderPlatform { get; private set; }
@@ -30,6 +34,8 @@ public abstract partial class RemoteServices(
     public Account? Account { get; private set; }
 
     public IRemoteServicesProvider Provider => provider;
+
+    private bool IsRenewing => renewal is { IsCompleted: false };
 
     public virtual void Initialize(NakamaConnectionParams connection, RemoteServicesAuthParams newAuthParams)
     {
@@ -49,7 +55,7 @@ public abstract partial class RemoteServices(
     public async Task<Session> GetSession()
     {
         if (!IsLoggedIn) throw new CrvException("Unable to retrieve session - user not logged in.");
-        return IsSessionInvalid() ? await RenewSession() : CurrentAuthProvider!.Session!;
+        return IsRenewing || IsSessionInvalid() ? await RenewSession() : CurrentAuthProvider!.Session!;
     }
 
     public async Task<T> WithSession<T>(Func<Session, Task<T>> call)
@@ -66,7 +72,13 @@ public abstract partial class RemoteServices(
     private bool IsSessionInvalid() =>
         RemoteServicesCheats.Current.SessionAlwaysInvalid || CurrentAuthProvider is not { IsSessionValid: true };
 
-    private async Task<Session> RenewSession()
+    private Task<Session> RenewSession()
+    {
+        if (!IsRenewing) renewal = LoginAgain();
+        return renewal!.ForAwaiter();
+    }
+
+    private async Task<Session> LoginAgain()
     {
         CurrentAuthProvider!.Reset();
         await Login(createAccount: false, forceNativeLogin: false, breakOnAccountChange: true);
