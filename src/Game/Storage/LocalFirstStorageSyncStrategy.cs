@@ -32,7 +32,7 @@ public sealed partial class LocalFirstStorageSyncStrategy : IStorageSyncStrategy
 
     /// <summary>A provider that is not ready ignores every call.</summary>
     private IStorageProvider Cloud => cloudProvider is { IsReady: true } ? cloudProvider
-        : throw new InvalidOperationException("Cloud storage provider not ready.");
+        : throw new CloudNotReadyException();
 
     private string PendingId => localMetadata.PendingId ?? Host.Current.DeviceInfo.Id;
 
@@ -109,4 +109,8 @@ public sealed partial class LocalFirstStorageSyncStrategy : IStorageSyncStrategy
         IsSyncActivating = isActivating;
         IsSyncActivatingChanged?.Invoke(isActivating);
     }
+
+    /// <summary>The log-in can end at any time.</summary>
+    private sealed class CloudNotReadyException()
+        : InvalidOperationException("Cloud storage provider not ready."), ITemporaryError;
 }
