@@ -39,7 +39,7 @@ internal sealed record Options(string Command)
           --seed N      1 by default
           --runs N      plays N seeds, from that one on
           --jobs N      plays that many seeds at once
-          --user DIR    keeps the save of a campaign, days or monkey run there
+          --user DIR    keeps the save there, of several runs in a folder for each seed; "days" continues on the save's next day
           --shots DIR   plays a battle or campaign in a window and writes a picture at every tap and every 20 seconds,
                         or draws a duel every 5 seconds
         """;
@@ -85,7 +85,7 @@ internal sealed record Options(string Command)
     public bool VisitsGarage { get; private init; } = true;
     public (int Width, int Height) Size { get; private init; } = (1366, 768);
     public string? Shots { get; private init; }
-    public string? User { get; private init; }
+    private string? User { get; init; }
 
     /// <summary>Returns null for an invalid command line.</summary>
     public static Options? Parse(ReadOnlySpan<string> arguments) => arguments switch
@@ -107,6 +107,9 @@ internal sealed record Options(string Command)
     public bool ChecksTargets => Command == "days" && Length >= MinDaysToCheck && !SpendsCredit;
 
     public string? PicturePrefix(string name, int seed) => Shots == null ? null : Path.Combine(Shots, $"{name}-{seed}");
+
+    /// <summary>Null for a temporary folder.</summary>
+    public string? GetUserFolder(int seed) => User != null && Runs > 1 ? Path.Combine(User, $"{seed}") : User;
 
     private static Options? WithLength(string command, string text) =>
         int.TryParse(text, out var length) && length > 0 ? new Options(command) { Length = length } : null;

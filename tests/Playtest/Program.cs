@@ -41,9 +41,9 @@ internal static class Program
                 "arena" => new ArenaCommand(options, seed).Play(),
                 "battle" => PlayBattle(options, seed),
                 "campaign" => campaign.Play(seed),
-                "steps" => InUserFolder(options, folder => PlaySteps(options, seed, folder)),
-                "days" => InUserFolder(options, new DaysCommand(options, seed, server, winRates).Play),
-                _ => InUserFolder(options, folder => PlayMonkey(options, seed, server, folder)),
+                "steps" => InUserFolder(options, seed, folder => PlaySteps(options, seed, folder)),
+                "days" => InUserFolder(options, seed, new DaysCommand(options, seed, server, winRates).Play),
+                _ => InUserFolder(options, seed, folder => PlayMonkey(options, seed, server, folder)),
             };
         }
         catch (DeadEndException error) { errors = [error.Message]; }
@@ -70,9 +70,9 @@ internal static class Program
     }
 
     /// <summary>Without <c>--user</c>, the save is in a temporary folder that is deleted afterwards.</summary>
-    private static List<string> InUserFolder(Options options, Func<string, List<string>> play)
+    private static List<string> InUserFolder(Options options, int seed, Func<string, List<string>> play)
     {
-        if (options.User != null) return play(options.User);
+        if (options.GetUserFolder(seed) is { } userFolder) return play(userFolder);
         var folder = Directory.CreateTempSubdirectory();
         try { return play(folder.FullName); }
         finally { folder.Delete(recursive: true); }

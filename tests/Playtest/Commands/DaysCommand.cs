@@ -27,15 +27,18 @@ internal sealed class DaysCommand(Options options, int seed, PlaytestServer? ser
     private readonly RandomSource random = new(seed);
     private readonly DaysSummary summary = new();
     private readonly EconomyReport economy = new();
-    private readonly NewsReport news = new();
     private readonly List<TargetFigure> figures = [];
-    private int roadLosses;
+    private DaysRecord record = new();
+    private NewsReport news = null!;
 
     /// <summary>Returns the errors that the game logged, or the targets that a long run has missed.</summary>
     public List<string> Play(string folder)
     {
         if (StartOnMonday(folder) is [_, ..] errors) return errors;
-        for (var day = 1; day <= options.Length; day++)
+        record = DaysRecord.Load(folder);
+        news = new(record);
+        var (firstDay, lastDay) = (record.Days + 1, record.Days + options.Length);
+        for (var day = firstDay; day <= lastDay; day++)
         {
             string line;
             using (var game = StartGame(folder, day))
@@ -50,12 +53,15 @@ internal sealed class DaysCommand(Options options, int seed, PlaytestServer? ser
             figures.Add(new($"kilobytes of the save on day {day}", kilobytes, 0, MaxSaveKilobytes));
             figures.AddRange(powerTargets.Where(target => target.Day == day).Select(target =>
                 new TargetFigure($"combat power on day {day}", summary.SquadPower, target.Power * 0.95, target.Power * 1.05)));
-            if (day % 7 == 0 || day == options.Length)
+            record.Days = day;
+            record.Store(folder);
+            if (day % 7 == 0) summary.WeeklyPowers.Add(summary.SquadPower);
+            if (day % 7 == 0 || day == lastDay)
                 Console.WriteLine($"seed {seed} week {(day + 6) / 7}: {economy.FinishWeek()}");
         }
         Console.WriteLine($"seed {seed}: {summary}; {news}; {economy}");
         if (!options.ChecksTargets) return [];
-        figures.AddRange([summary.MostTries, news.LongestGapFigure, .. economy.Figures()]);
+        figures.AddRange([summary.MostTries, summary.LeastPowerGained, news.LongestGapFigure, .. economy.Figures()]);
         return [.. figures.Where(figure => figure.IsMissed).Select(figure => $"{figure}")];
     }
 
@@ -146,11 +152,11 @@ internal sealed class DaysCommand(Options options, int seed, PlaytestServer? ser
 
     private void PlayAutoBattles(GameSession game, DayReport day)
     {
-        var player = new AutoBattlePlayer(game) { Losses = roadLosses };
+        var player = new AutoBattlePlayer(game) { Losses = record.RoadLosses };
         if (game.Errors.Count > 0 || player.Open() == null) return;
         for (var battle = 0; battle < AutoBattlesPerDay && game.Errors.Count == 0; battle++)
             day.AddAutoBattle(player.PlayBattle());
-        roadLosses = player.Losses;
+        record.RoadLosses = player.Losses;
         if (game.Errors.Count > 0) return;
         var patrol = new PatrolPlayer(game, player);
         patrol.ClaimPatrol();

@@ -15,6 +15,9 @@ internal sealed class DaysSummary
     /// <summary>The combat power of the best units that fit into a squad of the auto-battle.</summary>
     public int SquadPower { get; set; }
 
+    /// <summary><see cref="SquadPower"/> at the end of each week.</summary>
+    public List<int> WeeklyPowers { get; } = [];
+
     /// <summary>The level of each auto-battle.</summary>
     public List<int> AutoBattles { get; } = [];
 
@@ -29,6 +32,9 @@ internal sealed class DaysSummary
 
     public TargetFigure MostTries => new("tries for a level of the auto-battle",
         AutoBattles.CountBy(level => level).Select(level => level.Value).DefaultIfEmpty().Max(), 1, 6);
+
+    public TargetFigure LeastPowerGained => new("combat power gained in the slowest week",
+        WeeklyPowers.Zip(WeeklyPowers.Skip(1), (from, to) => to - from).DefaultIfEmpty(1).Min(), 1, double.MaxValue);
 
     public override string ToString() => string.Join("; ",
     [

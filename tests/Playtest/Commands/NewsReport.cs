@@ -12,12 +12,11 @@ namespace Skirmish.Playtest.Commands;
 /// Lists what the player meets for the first time: units, maps and squads to fight, events and shops, the best arena place so far
 /// and account levels. Offers for money do not count, and neither does the repetition of an event.
 /// </summary>
-internal sealed class NewsReport
+internal sealed class NewsReport(DaysRecord record)
 {
-    private readonly HashSet<string> seen = [];
     private readonly List<string> today = [];
     private readonly List<int> newsDays = [0];
-    private int day, bestPlace = int.MaxValue;
+    private int day;
 
     public void AddLevel(string name) => Add($"level {name}");
 
@@ -30,8 +29,8 @@ internal sealed class NewsReport
         foreach (var activity in game.Get<IActivitiesService>().ActiveActivities.Values)
             if (activity is IRelicSummonActivity or not IViewActivity) Add($"event {activity.Id}");
         Add($"account level {user.AccountLevelData.Level}");
-        if (game.Get<IArenaFacade>() is { IsStarted: true, Leaderboard: var leaderboard } && leaderboard.GetMyRank() < bestPlace)
-            Add($"arena place {bestPlace = leaderboard.GetMyRank()}");
+        if (game.Get<IArenaFacade>() is { IsStarted: true, Leaderboard: var leaderboard } && leaderboard.GetMyRank() < record.BestArenaPlace)
+            Add($"arena place {record.BestArenaPlace = leaderboard.GetMyRank()}");
         if (game.Get<IAutoBattlerService>() is { IsStarted: true } mode)
             Add($"squad {string.Join('+', mode.GetCurrentLevelData().Units.Select(unit => unit?.Id))}");
         if (today.Count > 0) newsDays.Add(day);
@@ -49,6 +48,6 @@ internal sealed class NewsReport
 
     private void Add(string news)
     {
-        if (seen.Add(news)) today.Add(news);
+        if (record.News.Add(news)) today.Add(news);
     }
 }

@@ -22,7 +22,7 @@ internal sealed class RoadDuels(Duelists duelists, Log log, int seed)
         foreach (var (index, level) in road.Levels.Index())
         {
             var enemies = duelists.Raise([.. level.UnitIds.OfType<string>()], level.CombatPower);
-            var rarity = (RareType)Math.Min((int)RareType.Epic, (int)RareType.Uncommon + index / LevelsPerRarity);
+            var rarity = (RareType)Math.Min((int)RareType.Relic, (int)RareType.Uncommon + index / LevelsPerRarity);
             var power = Math.Max(MinPlayerPower, duelists.GetPower(enemies));
             var results = new DuelResult[Battles];
             Parallel.For(0, Battles, i =>
