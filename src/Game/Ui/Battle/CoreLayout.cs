@@ -52,7 +52,11 @@ public sealed class CoreLayout : BaseLayout, IBattleLayout, IInitializableLayout
         RestartsAtOnce ? "explain_restart" : "explain_leave");
 
     public Button LeaveButton => restartButton;
-    public IReadOnlyList<Control> CoveredControls => [restartButton, abilitiesParent];
+
+    // The introduction of an ability blocks everything else until its button is pressed.
+    public IReadOnlyList<Control> CoveredControls =>
+        abilitiesButtons.Any(button => button.IsFreeUse) ? [restartButton] : [restartButton, abilitiesParent];
+
     public bool RestartsAtOnce => restartLook.Object.IsActiveSelf;
 
     public IReadOnlyList<AbilityButton> AbilitiesButtons => abilitiesButtons;

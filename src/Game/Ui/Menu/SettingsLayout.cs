@@ -39,6 +39,7 @@ public sealed class SettingsLayout : BaseLayout, ISettingsLayout, IInitializable
     private int countCheatClicks;
     private float previousTimeScale;
 
+    private IBattleLayout? battle;
     private List<Control> hiddenControls = [];
 
     public override bool IsIndividual => false;
@@ -81,30 +82,49 @@ public sealed class SettingsLayout : BaseLayout, ISettingsLayout, IInitializable
         return Task.CompletedTask;
     }
 
-    protected override void OnEnabled() => (previousTimeScale, GameTime.Scale) = (GameTime.Scale, 0);
+    protected override void OnEnabled()
+    {
+        (previousTimeScale, GameTime.Scale) = (GameTime.Scale, 0);
+        HideCoveredControls();
+    }
 
     protected override void OnDisabled()
     {
         GameTime.Scale = Math.Max(previousTimeScale, 1);
-        foreach (var control in hiddenControls.Where(control => control.IsAlive())) control.Object.SetActive(true);
+        ShowHiddenControls();
     }
 
     protected override void OnDestroyed() => compositeDisposable.Dispose();
 
-    private void BindBattle(IBattleLayout? battle)
+    private void BindBattle(IBattleLayout? currentBattle)
     {
+        battle = currentBattle;
         pauseNotice.Object.SetActive(battle != null);
         sidePlacement.IsOn = battle != null;
         Bind(leaveBattleButton, Leave, isShown: battle is { LeaveButton: not null, RestartsAtOnce: false });
         Bind(restartBattleButton, Leave, isShown: battle is { LeaveButton: not null, RestartsAtOnce: true });
-        hiddenControls = battle?.CoveredControls.Where(control => control.Object.IsActiveSelf).ToList() ?? [];
-        foreach (var control in hiddenControls) control.Object.SetActive(false);
+        HideCoveredControls();
 
         void Leave()
         {
             Hide().Forget();
             battle!.LeaveButton!.Click();
         }
+    }
+
+    /// <summary>Call it when the screen appears and when its battle is known, which can happen in any order.</summary>
+    private void HideCoveredControls()
+    {
+        ShowHiddenControls();
+        if (!Object.IsActive || battle == null) return;
+        hiddenControls = [.. battle.CoveredControls.Where(control => control.IsAlive() && control.Object.IsActiveSelf)];
+        foreach (var control in hiddenControls) control.Object.SetActive(false);
+    }
+
+    private void ShowHiddenControls()
+    {
+        foreach (var control in hiddenControls.Where(control => control.IsAlive())) control.Object.SetActive(true);
+        hiddenControls = [];
     }
 
     private void BindAccount(IRemoteServicesManager manager, INotificationsService notifications)
