@@ -34,7 +34,7 @@ internal sealed class DaysSummary
         AutoBattles.CountBy(level => level).Select(level => level.Value).DefaultIfEmpty().Max(), 1, 6);
 
     public TargetFigure LeastPowerGained => new("combat power gained in the slowest week",
-        WeeklyPowers.Zip(WeeklyPowers.Skip(1), (from, to) => to - from).DefaultIfEmpty(1).Min(), 1, double.MaxValue);
+        WeeklyPowers.Zip(WeeklyPowers.Skip(1), (from, to) => to - from).DefaultIfEmpty(1).Min(), 1, 1000);
 
     public override string ToString() => string.Join("; ",
     [
