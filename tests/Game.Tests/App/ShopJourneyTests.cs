@@ -46,7 +46,8 @@ public sealed class ShopJourneyTests : MenuJourneyTest
         Buy(Assert.Single(chest.ActivePriceViews).Button);
         CollectRewards();
         Assert.True(Me.Coins > coins);
-        Assert.Equal(3, chest.ActivePriceViews.Count());
+        Assert.Equal(["FREE", "60", "540"],
+            chest.ActivePriceViews.Select(price => price.priceText.IsActive ? price.priceText.Text : ""));
         Assert.False(chest.timerParent.IsActive);
 
         Buy(chest.ActivePriceViews.First().Button);

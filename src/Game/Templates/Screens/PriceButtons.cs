@@ -21,7 +21,11 @@ internal static class PriceButtons
     private static WorthViewData Looks() => new(
     [
         new(PriceType.Free, null, Green, "button_tutorial_free"),
-        new(PriceType.Ad, RewardCards.Loot("Ad"), Blue, "button_tutorial_free") { IconPreferredSize = new(62) },
+        new(PriceType.Ad, RewardCards.Loot("Ad"), Blue, "button_tutorial_free")
+        {
+            IconPreferredSize = new(48),
+            PreferredWidth = 24,
+        },
         new(PriceType.Store, null, Green, "price_amount"),
         Worth(ProductType.SoftCurrency, "Coin"),
         Worth(ProductType.HardCurrency, "Diamond") with { Title = "price_count" },

@@ -71,7 +71,6 @@ public sealed class PriceView : Control, IObservable<(BasePurchasing Purchasing,
         storeParent.Object.SetActive(type == PriceType.Store);
         vipParent.Object.SetActive(skipsAd);
         otherParent.Object.SetActive(type != PriceType.Store && !skipsAd);
-        priceText.Object.SetActive(type != PriceType.Ad);
         worthImage.Object.SetActive(type != PriceType.Free);
         notification.Object.SetActive(type is PriceType.Ad or PriceType.Free);
         ApplyLook(look);
