@@ -69,11 +69,13 @@ internal sealed record FocusTarget(InteractiveControl Control, bool IsVisible)
         && Center.Y > list.ToScreen(new Vector2(0, list.Rect.Top)).Y
         && Center.Y < list.ToScreen(new Vector2(0, list.Rect.Bottom)).Y;
 
-    /// <summary>Returns a reward to claim in the same list and row as this target, which gets the focus instead.</summary>
+    /// <summary>
+    /// Returns the first control or a reward to claim in the same list and row as this target, which gets the focus instead.
+    /// </summary>
     private FocusTarget? FindDefaultInRow(List<FocusTarget> targets) => targets
-        .Where(target => target is { IsVisible: true, Control: { IsDefault: true, RequiresFocus: false } }
-            && IsInSameList(target) && IsInSameRow(target))
-        .MinBy(target => Vector2.Distance(target.Center, Center));
+        .Where(target => target.IsVisible && IsInSameList(target) && IsInSameRow(target)
+            && target.Control is { IsFirstInRow: true } or { IsDefault: true, RequiresFocus: false })
+        .MinBy(target => (!target.Control.IsFirstInRow, Vector2.Distance(target.Center, Center)));
 
     private FocusTarget? Nearest(IEnumerable<FocusTarget> targets, Vector2 direction) => targets
         .Where(target => target.Control != Control && IsInDirection(target, direction))

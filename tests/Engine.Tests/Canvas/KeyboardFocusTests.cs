@@ -360,6 +360,21 @@ public sealed class KeyboardFocusTests : CanvasTest
     }
 
     [Fact]
+    public void Down_enters_a_row_of_prices_at_the_one_that_is_marked_as_first()
+    {
+        var content = new Box(0, 0, 1080, 700);
+        Page.Has(new Box(0, 150, 1080, 700).Has(new ScrollView().Has(content)));
+        AddButton("tab", 380, 0);
+        var free = AddButton("free", 0, 0, parent: content);
+        (free.IsFirstInRow, free.RequiresFocus) = (true, true);
+        AddButton("price", 380, 0, isDefault: true, parent: content);
+        Host.Step(30); // An ad that has just appeared cannot have the focus.
+        Host.KeyboardFocus.MoveTo(Host.Scenes.FindAll<Button>().First(button => button.Object.Name == "tab"));
+        Press(Key.Down);
+        Assert.Equal("free", Focused);
+    }
+
+    [Fact]
     public void Inputs_take_the_keys_that_they_need()
     {
         var text = new Label();

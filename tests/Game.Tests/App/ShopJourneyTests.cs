@@ -50,6 +50,10 @@ public sealed class ShopJourneyTests : MenuJourneyTest
             chest.ActivePriceViews.Select(price => price.priceText.IsActive ? price.priceText.Text : ""));
         Assert.False(chest.timerParent.IsActive);
 
+        Game.Host.KeyboardFocus.MoveTo(Shop.defaultShopTabView.Object.FindInChildren<Button>());
+        Game.PressKey(Key.Down);
+        Assert.Equal(chest.ActivePriceViews.First().Button, Game.Host.KeyboardFocus.Control);
+
         Buy(chest.ActivePriceViews.First().Button);
         WaitFor(() => Game.Find<AdCard>() is { } ad && Game.IsReachable(ad.closeButton));
         Game.Press(Game.Find<AdCard>()!.closeButton);

@@ -35,6 +35,9 @@ public abstract class InteractiveControl : Control, IPressHandler, IReleaseHandl
     /// </summary>
     public bool RequiresFocus { get; set; }
 
+    /// <summary>Up and down enter a row of a list here, even if the control requires the focus.</summary>
+    public bool IsFirstInRow { get; set; }
+
     /// <summary>A key that presses the control whenever the pointer could.</summary>
     public Key? ShortcutKey { get; set; }
 

@@ -68,6 +68,7 @@ public sealed class PriceView : Control, IObservable<(BasePurchasing Purchasing,
 
         var skipsAd = type == PriceType.Ad && hasVip;
         button.RequiresFocus = type == PriceType.Store || type == PriceType.Ad && !hasVip;
+        button.IsFirstInRow = type is PriceType.Ad or PriceType.Free;
         storeParent.Object.SetActive(type == PriceType.Store);
         vipParent.Object.SetActive(skipsAd);
         otherParent.Object.SetActive(type != PriceType.Store && !skipsAd);
