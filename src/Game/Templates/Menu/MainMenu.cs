@@ -79,7 +79,8 @@ internal static class MainMenu
             screen.leaveBattleButton = Link("settings_leave_battle"),
             screen.restartBattleButton = Link("settings_restart_battle"),
             screen.cheatButton = new Button { HasPressAnimation = false, CanHaveFocus = false }
-                .At(BottomLeft(40, 30).Sized(80, 56)).IgnoreLayout()).CanStandAside(out screen.sidePlacement));
+                .At(BottomLeft(40, 30).Sized(80, 56)).IgnoreLayout())
+            .With(screen.dialogGroup = new ControlGroup()).CanStandAside(out screen.sidePlacement));
 
         static Button Link(string key) => Button(Grey, Localize(key)).WithWidth(ContentWidth);
     }

@@ -8,6 +8,7 @@ using Skirmish.Framework.Audio;
 using Skirmish.Framework.Haptics;
 using Skirmish.Framework.Messages;
 using Skirmish.Framework.Quality;
+using Skirmish.Framework.Tweening;
 using Skirmish.LiveOps.Notifications;
 using Skirmish.Publisher;
 using Skirmish.Ui.Screens;
@@ -28,6 +29,7 @@ public sealed class SettingsLayout : BaseLayout, ISettingsLayout, IInitializable
     public Dropdown qualityDropdown = null!;
     public Control vibrationRow = null!, usageDataRow = null!, pauseNotice = null!;
     public SidePlacement sidePlacement = null!;
+    public ControlGroup dialogGroup = null!;
     public Button cheatButton = null!, closeButton = null!;
     public Button authorizationButton = null!;
     public Control authNotification = null!;
@@ -58,6 +60,7 @@ public sealed class SettingsLayout : BaseLayout, ISettingsLayout, IInitializable
         BindBattle(commonUiData.UiController.GetCreatedLayout<IBattleLayout>());
 
         var (consent, privacyLink) = (TarnWrapper.GdprManager, TarnWrapper.GdprManager.GetPrivacyPolicyLink());
+        Frames.Watch(() => commonUiData.Navigation.CurrentScreen == null).Subscribe(ShowDialog).AddTo(compositeDisposable);
         Bind(controlsButton, () => commonUiData.Navigation.PushSafe<ControlsScreen>().Forget());
         Bind(privacyPolicyButton, () => Host.Current.DeviceInfo.Open(privacyLink), isShown: privacyLink != "");
         usageDataRow.Object.SetActive(consent.IsGdprApplicable() == true);
@@ -95,6 +98,10 @@ public sealed class SettingsLayout : BaseLayout, ISettingsLayout, IInitializable
     }
 
     protected override void OnDestroyed() => compositeDisposable.Dispose();
+
+    // The dialogs that open from here would cover only a part of this one.
+    private void ShowDialog(bool isOnTop) =>
+        (isOnTop ? Fade.In(dialogGroup) : Fade.Out(dialogGroup, isDisable: false)).InRealTime();
 
     private void BindBattle(IBattleLayout? currentBattle)
     {
