@@ -67,7 +67,9 @@ internal static class ArenaScreen
                 Timer(Text(Localize("arena_daily_timer_header")), out screen.dailyTimer)).At(Top(806, -120)).Wide(Top(766),
                 0.95f),
             MainButton(Text().As(TextRole.Challenge), "Swords").As(ButtonRole.Challenge)
-                .Has(View(Stretch(), CountPill(Red, Text().As(TextRole.Notification), width: 92).GreyIn(StateRole.Disabled))
+                .Has(View(Stretch(),
+                        CountPill(Red, Text().As(TextRole.Notification), width: 92).At(TopRight(42, 26))
+                            .GreyIn(StateRole.Disabled))
                     .WithStates(StateRole.Active, StateRole.Disabled).As(InnerComponentRole.Unknown))
                 .At(Bottom(114)).Wide(Bottom(130)))
         .Wide(AlongLeft(StadiumWidth));
