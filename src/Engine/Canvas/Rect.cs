@@ -17,6 +17,13 @@ public readonly record struct Rect(float X, float Y, float Width, float Height)
 
     public bool Contains(Vector2 point) => point.X >= Left && point.X <= Right && point.Y >= Bottom && point.Y <= Top;
 
+    /// <summary>Returns the part that both rectangles cover.</summary>
+    public Rect Intersected(Rect other)
+    {
+        var min = Vector2.Max(Min, other.Min);
+        return new Rect(min, Vector2.Min(Min + Size, other.Min + other.Size) - min);
+    }
+
     /// <summary>Expands every side by the margin.</summary>
     public Rect Inflated(Vector2 margin) => new(Min - margin, Size + 2 * margin);
 }

@@ -16,7 +16,7 @@ internal static class TopPanel
     private const float FlyIconSize = 96;
 
     // In a wide window, the power and the VIP time stand beside the account and not below it.
-    private const float AccountWidth = 330, WideAccountWidth = 740;
+    private const float AccountWidth = 330, AccountHeight = 108, WidthWithPower = 510, WidthWithVip = 740;
 
     [Template("GlobalTopPanel")]
     private static void Panel(TopPanelBehaviour panel) => panel.Has(
@@ -71,26 +71,27 @@ internal static class TopPanel
             delayBeforePlayScaleAnimation = 0.85f,
             delayToIncreaseAccountLevel = 0.15f,
             delayToContinueFillSliderAnimation = 0.2f,
-            accountNameText = Text(Small, TopLeft(238, 26).Sized(180, 40)).AlignLeft(),
+            accountNameText = Text(Small, TopLeft(240, 26).Sized(180, 40)).AlignLeft(),
         };
         counter.accountNameText.IsRichText = counter.accountNameText.IsWrapped = false;
         var burst = Rays(Box(320, 320), Cyan).Inactive();
         var width = new LayoutOverride { Width = AccountWidth };
-        return counter.At(Box(AccountWidth, 108))
-            .WhenWide(isWide => width.Width = isWide ? WideAccountWidth : AccountWidth)
-            .With(new ControlGroup(), counter.button = new Button(), width,
-                counter.levelUpVfx = TimelinePresets.ShowFor(burst, 1.2))
-            .Explained("explain_profile", counter.notificationDot = Badge(), "explain_profile_notice")
+        counter.button = new Button().At(Left(AccountWidth / 2).Sized(AccountWidth, AccountHeight))
+            .Wide(Left(WidthWithPower / 2).Sized(WidthWithPower, AccountHeight))
+            .Explained("explain_profile", counter.notificationDot = Badge().At(TopRight(8, 16)), "explain_profile_notice")
             .Has(
                 Avatar(counter.profileImage = EmptyImage()).At(Left(50)).Has(counter.notificationDot),
                 counter.accountNameText,
-                counter.progressBar = ProgressBar(Blue).At(BottomLeft(232, 32).Sized(196, 42)),
-                counter.endFlyPoint = Group(BottomLeft(110, 36).Sized(76, 76), burst, Art("Experience", Stretch()),
+                counter.progressBar = ProgressBar(Blue).At(BottomLeft(239, 32).Sized(182, 42)),
+                counter.endFlyPoint = Group(BottomLeft(106, 36).Sized(76, 76), burst, Art("Experience", Stretch()),
                         counter.accountLevelText = Text(Small, Center(0, -5).Sized(60, 44)))
                     .With(counter.levelUpScaleAnimation = Bounce()),
                 Chip("Power", counter.powerText = Text(), Small).At(BottomLeft(88, -50).Sized(160, 52))
-                    .Wide(Left(420)).Explained("explain_power"),
-                counter.vipTimerView = Vip().At(BottomLeft(952, -50).Sized(224, 52)).Wide(Left(628)));
+                    .Wide(Left(420)).Explained("explain_power"));
+        return counter.At(Box(AccountWidth, AccountHeight))
+            .WhenWide(isWide => width.Width = isWide ? WidthWithVip : AccountWidth)
+            .With(new ControlGroup(), width, counter.levelUpVfx = TimelinePresets.ShowFor(burst, 1.2))
+            .Has(counter.button, counter.vipTimerView = Vip().At(BottomLeft(952, -50).Sized(224, 52)).Wide(Left(628)));
     }
 
     public static VipTimerView Vip()

@@ -11,6 +11,10 @@ namespace Skirmish.Ui.Tutorials.Overlay;
 public sealed class TutorialGraphicRaycaster : DimmingLayer, IPressHandler, IClickHandler
 {
     private const float FadeSeconds = 0.25f, MaskMargin = 10, HintMargin = 40, SideMargin = 15, EdgeMargin = 4;
+
+    /// <summary>Keeps the frame around the cut-out inside the window.</summary>
+    private const float FrameMargin = 8;
+
     private const float HandLength = 260, HandWidth = 160, HandGrowth = 0.5f, HandGrowthSeconds = 0.5f;
 
     private static readonly AudioKey errorKey = "ui_error";
@@ -88,8 +92,11 @@ public sealed class TutorialGraphicRaycaster : DimmingLayer, IPressHandler, ICli
         PlaceHint(hole);
     }
 
-    private void SetMask(Rect hole) =>
-        (Cutout!.Transform.AnchoredPosition, Cutout.Transform.Size) = (hole.Center, hole.Size + new Vector2(2 * MaskMargin));
+    private void SetMask(Rect hole)
+    {
+        var area = hole.Inflated(new Vector2(MaskMargin)).Intersected(Transform.Rect.Inflated(new Vector2(-FrameMargin)));
+        (Cutout!.Transform.AnchoredPosition, Cutout.Transform.Size) = (area.Center, area.Size);
+    }
 
     /// <summary>
     /// The hand is mirrored where it would leave the window. It points at a corner, so that the button's text stays readable.

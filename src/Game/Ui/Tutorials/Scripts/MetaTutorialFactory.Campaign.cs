@@ -47,7 +47,6 @@ public sealed partial class MetaTutorialFactory
         WaitForAnyMenu(),
         new PressButtonTutorial<BaseLayout>(uiController, overlay, _ => uiController.TopPanel.AccountLevelCounter.button)
         {
-            GetMask = _ => uiController.TopPanel.AccountLevelCounter.profileImage,
             GetIsComplete = IsOpen<PlayerProfileLayout>,
             GetHint = GetHint("profile_tutorial"),
         },
