@@ -1,5 +1,6 @@
 using Skirmish.Data.Profiles;
 using Skirmish.Engine.Input;
+using Skirmish.Framework;
 using Skirmish.Playtest;
 using Skirmish.Ui.Arena;
 using Skirmish.Ui.Battle;
@@ -39,6 +40,30 @@ public sealed class MenuNavigationTests : MenuJourneyTest
         Assert.False(frame.IsActive);
         Game.PressKey(Key.Tab);
         Assert.True(frame.IsActive);
+    }
+
+    [Fact]
+    public void The_keyboard_frame_does_not_cover_a_badge_at_the_windows_edge()
+    {
+        StartInMenu(level: 12);
+        var shop = Ui.MenuButtons[0];
+        while (Game.Host.KeyboardFocus.Control != shop.Button) Game.PressKey(Key.Tab);
+        Assert.Equal(CanvasLayers.Focus, shop.notification.GetComponent<DrawOrder>()?.Layer);
+    }
+
+    [Fact]
+    public void A_dialog_that_opens_from_the_settings_hides_them_until_it_is_closed()
+    {
+        StartInMenu(level: 12);
+        Game.Press(Ui.TopPanel.SettingsButton);
+        Game.Wait(1);
+        var settings = Game.Find<SettingsLayout>()!;
+        Game.Press(settings.controlsButton);
+        Game.Wait(1);
+        Assert.True(settings.closeButton.IsFadedOut);
+        Game.PressEscape();
+        Game.Wait(1);
+        Assert.False(settings.closeButton.IsFadedOut);
     }
 
     [Fact]

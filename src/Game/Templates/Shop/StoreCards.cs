@@ -126,6 +126,6 @@ internal static class StoreCards
             view.vipParent = Row(Art("Crown", Box(70, 60))).At(content));
         view.backgroundImage = view.button.GetComponent<Image>()!;
         return view.At(Box(240, 84)).With(view.parentLayout = new LayoutOverride { Width = 0, FlexibleWidth = 1 })
-            .Has(view.button.At(Stretch()).Has(view.notification = Badge().At(TopRight(14, -6))));
+            .Has(view.button.At(Stretch()).Has(view.notification = Badge().At(TopRight(32, -6))));
     }
 }

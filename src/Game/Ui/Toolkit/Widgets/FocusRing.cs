@@ -16,20 +16,34 @@ public sealed class FocusRing : Component
     public float borderWidth;
 
     private readonly List<Component> raisedParts = [];
+    private readonly List<Label> captions = [];
     private Control? focused;
 
     protected override void OnCreated() => Object.KeepAcrossSceneLoads();
 
     protected override void OnLateUpdate()
     {
-        if (focused != Host.Current.KeyboardFocus.Control) Surround(Host.Current.KeyboardFocus.Control);
+        // A tutorial surrounds the control that it suggests.
+        var focus = Host.Current.KeyboardFocus;
+        var control = focus.Control == focus.Suggested ? null : focus.Control;
+        if (focused != control) Surround(control);
         if (focused == null) return;
-        var (canvas, margin) = ((RectTransform)Transform, new Vector2(borderWidth));
-        var (area, corner) = (canvas.RectOf(focused.Transform), canvas.FromScreen(Vector2.Zero));
-        var opposite = canvas.FromScreen(Host.Current.Canvases.WindowSize);
-        var min = Vector2.Max(area.Min, Vector2.Min(corner, opposite) + margin);
-        var max = Vector2.Min(area.Min + area.Size, Vector2.Max(corner, opposite) - margin);
-        (frame.Transform.AnchoredPosition, frame.Transform.Size) = ((min + max) / 2, max - min);
+        var area = FindArea(focused);
+        (frame.Transform.AnchoredPosition, frame.Transform.Size) = (area.Center, area.Size);
+    }
+
+    /// <summary>The control with its captions, as far as the border around them is inside the window.</summary>
+    private Rect FindArea(Control control)
+    {
+        var (canvas, area) = ((RectTransform)Transform, RectOf(control));
+        foreach (var caption in captions.Where(caption => caption is { IsActive: true, IsFadedOut: false }))
+        {
+            var (top, bottom) = (Math.Max(area.Top, RectOf(caption).Top), Math.Min(area.Bottom, RectOf(caption).Bottom));
+            area = new Rect(area.X, bottom, area.Width, top - bottom);
+        }
+        var (corner, opposite) = (canvas.FromScreen(Vector2.Zero), canvas.FromScreen(Host.Current.Canvases.WindowSize));
+        var window = new Rect(Vector2.Min(corner, opposite), Vector2.Abs(opposite - corner));
+        return area.Intersected(window.Inflated(new Vector2(-borderWidth)));
     }
 
     private void Surround(Control? control)
@@ -38,9 +52,11 @@ public sealed class FocusRing : Component
         frame.Object.SetActive(control != null);
         foreach (var component in raisedParts.Where(component => component.IsAlive())) component.Destroy();
         raisedParts.Clear();
+        captions.Clear();
         if (control == null) return;
-        foreach (var part in FindOverhangingParts(FindLook(control), control).ToList())
+        foreach (var part in FindOverhangingParts(FindLook(control), FindArea(control)).ToList())
         {
+            if (part.GetComponent<Label>() is { } caption) captions.Add(caption);
             raisedParts.Add(part.AddComponent(new DrawOrder { Layer = CanvasLayers.Focus, Order = 1 }));
             // In front of the control, a part would take its clicks.
             if (part.GetComponent<ControlGroup>() == null)
@@ -55,20 +71,22 @@ public sealed class FocusRing : Component
         control.GetComponent<Graphic>() == null && control.Object.Parent is { Transform: RectTransform parent }
             && parent.Size.X * parent.Size.Y < MaxParentSize * control.Size.X * control.Size.Y ? parent.Object : control.Object;
 
-    /// <summary>Badges and labels on the edge of the control, which the frame must not cover.</summary>
-    private IEnumerable<SceneObject> FindOverhangingParts(SceneObject parent, Control control)
+    /// <summary>Badges and labels on the edge of the area, which the frame must not cover.</summary>
+    private IEnumerable<SceneObject> FindOverhangingParts(SceneObject parent, Rect area)
     {
         foreach (var child in parent.Children)
         {
             // The list of a dropdown is in front already, and its options need their clicks.
             if (child.GetComponent<DrawOrder>() != null) continue;
-            if (child.GetComponent<Graphic>() is { } graphic && IsSmall(graphic) && Overhangs(RectOf(graphic), RectOf(control)))
+            if (child.GetComponent<Graphic>() is { } graphic && IsSmall(graphic) && Overhangs(RectOf(graphic), area))
                 yield return child;
             else if (child.GetComponent<Mask>() == null)
-                foreach (var part in FindOverhangingParts(child, control)) yield return part;
+                foreach (var part in FindOverhangingParts(child, area)) yield return part;
         }
 
-        bool IsSmall(Graphic part) => part.Size.X * part.Size.Y < MaxRaisedFraction * control.Size.X * control.Size.Y;
+        bool IsSmall(Graphic part) => AreaOf(RectOf(part)) < MaxRaisedFraction * AreaOf(area);
+
+        static float AreaOf(Rect rect) => rect.Width * rect.Height;
     }
 
     private static bool Overhangs(Rect part, Rect area) =>
