@@ -9,7 +9,7 @@ public static partial class UiKit
     /// <summary>The scale of the HUD in a wide window, whose camera keeps the margins of a narrow one.</summary>
     public const float HudScale = 0.68f;
 
-    private const float WideBannerScale = 0.62f;
+    private const float BannerHeight = 204, WideBannerScale = 0.62f;
 
     /// <summary>
     /// The top of the battle HUD: a title over the owners' shares. It leaves the window's corners to the top panel.
@@ -53,23 +53,29 @@ public static partial class UiKit
         .With(TimelinePresets.Pop(from: 0.5f).PlayOnEnable());
 
     /// <summary>
-    /// A strip across the top of the window, invisible except while <paramref name="animation"/> plays. It is low enough
-    /// to leave the topmost buildings visible.
+    /// A strip across the top of the window, which slides in while <paramref name="animation"/> plays. It is low enough to
+    /// leave the topmost buildings visible.
     /// </summary>
     public static Control WarningBanner(LabelSlot caption, LabelSlot title, out Timeline animation)
     {
-        var group = new ControlGroup { Alpha = 0 };
+        var (banner, group, aboveWindow) = (Group(Stretch()), new ControlGroup { Alpha = 0 }, new Vector2(0, BannerHeight));
         var content = Group(Box(980, 170),
             Ribbon(Red, title, width: 760, height: 130).At(Center(0, -38)),
             caption.Fit(Large, Center(0, 54).Sized(700, 60)).Colored(Yellow),
             BossBadge(120).At(Center(-450)), BossBadge(120).At(Center(450))).Inactive();
         animation = new Timeline(_ => new Sequence()
-            .ThenCall(() => content.Object.SetActive(true))
-            .Then(group.FadeTo(1, 0.15)).Join(content.Transform.PopIn(from: 0.4f, seconds: 0.3))
-            .ThenWait(2.3).Then(group.FadeTo(0, 0.3)).InRealTime().OnKill(() => group.Alpha = 0));
+            .ThenCall(() =>
+            {
+                content.Object.SetActive(true);
+                group.Alpha = 1;
+            })
+            .Then(banner.Transform.MoveAnchoredTo(Vector2.Zero, 0.15).From(aboveWindow))
+            .Join(content.Transform.PopIn(from: 0.4f, seconds: 0.3))
+            .ThenWait(2.3).Then(banner.Transform.MoveAnchoredTo(aboveWindow, 0.3))
+            .ThenCall(() => group.Alpha = 0).InRealTime().OnKill(() => group.Alpha = 0));
         var strip = WinePage.Outlined(0) with { BorderColor = Negative, BorderWidth = 6 };
-        return Group(Stretch(), Panel(strip, AlongTop(204, y: -8), Group(Center(), content).Wide(Center(), WideBannerScale))
-                .Wide(AlongTop(204 * WideBannerScale, y: -8)))
+        return banner.Has(Panel(strip, AlongTop(BannerHeight, y: -8), Group(Center(), content).Wide(Center(), WideBannerScale))
+                .Wide(AlongTop(BannerHeight * WideBannerScale, y: -8)))
             .With(group, animation, new DrawOrder { Layer = CanvasLayers.Tutorials, Order = 1 });
     }
 }
