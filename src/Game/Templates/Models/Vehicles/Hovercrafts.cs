@@ -36,7 +36,7 @@ internal static class Hovercrafts
         TwinFans(craft, 0.07);
         var sides = craft.Hull.Mirrored();
         var ram = sides.At(0.095, 0.03, 0.28).Rotated(38, -22);
-        ram.Box(0.25, 0.13, 0.025, craft.Trim, bevel: 0.008);
+        ram.Box(0.25, 0.13, 0.025, Concrete, bevel: 0.008, edge: craft.Trim);
         ram.At(0, 0.06, 0).Repeated(3, 0.075, 0, 0).AlongZ().Cone(0.024, 0.07, Steel, sides: 4);
         var barrels = sides.At(0.15, 0.12, -0.02).Repeated(2, 0, 0, 0.09);
         barrels.Prism(8, 0.04, 0.1, Danger, bevel: 0.008);
