@@ -61,7 +61,6 @@ public sealed class StartupTests : IDisposable
                 "Start DebugUserInitializable", "Complete DebugUserInitializable",
                 "Set CloudSave configs CloudSaveInitializable",
                 "Initialize RemoteServicesInitializable", "Complete RemoteServicesInitializable",
-                "Start DebugDateTimeOffsetInitializable", "Complete DebugDateTimeOffsetInitializable",
                 "Register Notifications RemoteServicesInitializable",
             ],
             log.Where(line => line.Text.StartsWith(tag)).Select(line => line.Text[tag.Length..]));
