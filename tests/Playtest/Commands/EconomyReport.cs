@@ -9,6 +9,8 @@ namespace Skirmish.Playtest.Commands;
 /// <summary>What the player earns in each mode, spends and keeps in a week, and how long each mode takes.</summary>
 internal sealed class EconomyReport
 {
+    private const int MinDaysToCompare = 4;
+
     private static readonly string[] currencies =
         ["coin", "diamond", "token", "key", "arena_coins", "event_coins", "summon_spark"];
 
@@ -93,8 +95,9 @@ internal sealed class EconomyReport
         var week = Week.Where(change => change.Currency == currency).ToLookup(change => change.Amount > 0);
         var (income, expense) = (week[true].Sum(change => change.Amount), -week[false].Sum(change => change.Amount));
         var left = balances.Where(entry => entry.Key.Currency == currency).Sum(entry => entry.Value);
-        // The last week can be shorter.
-        mostLeft[currency] = Math.Max(mostLeft.GetValueOrDefault(currency), left / Math.Max(income * 7.0 / days, 1));
+        // The first and the last week can be shorter, and the income of a few days differs too much.
+        if (days >= MinDaysToCompare)
+            mostLeft[currency] = Math.Max(mostLeft.GetValueOrDefault(currency), left / Math.Max(income * 7.0 / days, 1));
         return $"{currency,-12} +{income} ({List(week[true])}), -{expense} ({List(week[false])}), {left} left";
     }
 
