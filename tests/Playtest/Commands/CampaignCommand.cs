@@ -36,7 +36,8 @@ internal sealed class CampaignCommand(Options options)
     private List<string> PlayThrough(int seed)
     {
         using var game = new GameSession(
-            Skirmish.Program.Options with { Seed = seed, UserFolder = options.GetUserFolder(seed) }, options.PicturePrefix("campaign", seed))
+            Skirmish.Program.Options with { Seed = seed, UserFolder = options.GetUserFolder(seed) },
+            options.PicturePrefix("campaign", seed))
         { UsesKeyboard = options.UsesKeyboard };
         if (game.Errors.Count > 0) return game.Errors;
         if (options.From > 0) SkipLevels(game);

@@ -29,7 +29,8 @@ internal sealed class NewsReport(DaysRecord record)
         foreach (var activity in game.Get<IActivitiesService>().ActiveActivities.Values)
             if (activity is IRelicSummonActivity or not IViewActivity) Add($"event {activity.Id}");
         Add($"account level {user.AccountLevelData.Level}");
-        if (game.Get<IArenaFacade>() is { IsStarted: true, Leaderboard: var leaderboard } && leaderboard.GetMyRank() < record.BestArenaPlace)
+        if (game.Get<IArenaFacade>() is { IsStarted: true, Leaderboard: var leaderboard }
+            && leaderboard.GetMyRank() < record.BestArenaPlace)
             Add($"arena place {record.BestArenaPlace = leaderboard.GetMyRank()}");
         if (game.Get<IAutoBattlerService>() is { IsStarted: true } mode)
             Add($"squad {string.Join('+', mode.GetCurrentLevelData().Units.Select(unit => unit?.Id))}");

@@ -58,9 +58,9 @@ public sealed class SettingsLayout : BaseLayout, ISettingsLayout, IInitializable
         vibrationRow.Object.SetActive(HapticFeedback.IsSupported);
         BindDisplay(commonUiData.Services.Get<IQualitySettingsService>());
         BindBattle(commonUiData.UiController.GetCreatedLayout<IBattleLayout>());
+        Frames.Watch(() => commonUiData.Navigation.CurrentScreen == null).Subscribe(ShowDialog).AddTo(compositeDisposable);
 
         var (consent, privacyLink) = (TarnWrapper.GdprManager, TarnWrapper.GdprManager.GetPrivacyPolicyLink());
-        Frames.Watch(() => commonUiData.Navigation.CurrentScreen == null).Subscribe(ShowDialog).AddTo(compositeDisposable);
         Bind(controlsButton, () => commonUiData.Navigation.PushSafe<ControlsScreen>().Forget());
         Bind(privacyPolicyButton, () => Host.Current.DeviceInfo.Open(privacyLink), isShown: privacyLink != "");
         usageDataRow.Object.SetActive(consent.IsGdprApplicable() == true);

@@ -20,7 +20,7 @@ public interface IBattleLayout
     /// <summary>Leaves the battle. The settings cover it and offer it too. Null if the HUD has a pause of its own.</summary>
     Button? LeaveButton => null;
 
-    /// <summary>The controls that the settings cover in part. They are hidden meanwhile.</summary>
+    /// <summary>The controls that the settings dialog partly covers. It hides them while it is open.</summary>
     IReadOnlyList<Control> CoveredControls => [];
 
     /// <summary>Whether <see cref="LeaveButton"/> starts the battle again instead of returning to the menu.</summary>

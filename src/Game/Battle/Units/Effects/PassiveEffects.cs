@@ -22,8 +22,7 @@ public abstract class BaseGenericPassiveEffect<T>(T target, PassiveEffectViewDat
 public sealed class IcePassiveEffect(IMutableMovement target, float multiplier, PassiveEffectViewData viewData)
     : BaseGenericPassiveEffect<IMutableMovement>(target, viewData)
 {
-    // A part of the multiplier, not of the speed: a boost can fade while the unit is on the ice, and a fixed difference in speed
-    // would then stop the unit.
+    // The change of the multiplier. A change of the speed itself could stop a unit whose boost ends on the ice.
     private float deltaSpeed;
 
     public override void Apply()

@@ -24,19 +24,19 @@ public sealed class SquadPlate : Component
     /// </summary>
     private const float SideTolerance = 0.25f;
 
-    /// <summary>How many other plates must compete for the place of one before squads share a plate.</summary>
-    private const int MinCompetitors = 2;
+    /// <summary>The number of plates that must overlap another one before squads share a plate.</summary>
+    private const int MinOverlaps = 2;
 
     /// <summary>The distance at which squads start to share a plate, and at which they stop. In plate sizes.</summary>
     private const float ShareDistance = 1, SplitDistance = 1.5f;
 
     private Vector3 home;
 
-    // In pixels, with y down.
-    private Vector2 natural, center, halfSize, push;
+    // In pixels, with y down. The home centre is where the plate would be without others.
+    private Vector2 homeCenter, center, halfSize, push;
     private float lift, side;
     private bool isNew, showsSum;
-    private int competitors, sum;
+    private int overlaps, sum;
     private SquadPlate? shared;
 
     public required Sign Sign { get; init; }
@@ -58,17 +58,17 @@ public sealed class SquadPlate : Component
     {
         var bounds = PlateBounds.OfSign(camera, Sign, Home, Size);
         halfSize = new Vector2(bounds.Width, bounds.Height) / 2;
-        natural = new Vector2(bounds.X, bounds.Y) + halfSize;
-        center = natural + push + new Vector2(0, lift);
-        (competitors, sum) = (0, Unit.Power.Value);
+        homeCenter = new Vector2(bounds.X, bounds.Y) + halfSize;
+        center = homeCenter + push + new Vector2(0, lift);
+        (overlaps, sum) = (0, Unit.Power.Value);
     }
 
-    /// <summary>Call it once for each pair, before any plate is shared in this frame.</summary>
-    public void CompeteWith(SquadPlate other)
+    /// <summary>Counts for both plates whether they overlap. Call it for each pair, before <see cref="Share"/>.</summary>
+    public void CountOverlap(SquadPlate other)
     {
         if (!IsWithin(other, ShareDistance)) return;
-        competitors++;
-        other.competitors++;
+        overlaps++;
+        other.overlaps++;
     }
 
     /// <summary>Lets the first suitable plate show this squad's number, too.</summary>
@@ -85,12 +85,12 @@ public sealed class SquadPlate : Component
         }
     }
 
-    /// <summary>Call it when all plates know whether they are shared.</summary>
+    /// <summary>Call it after <see cref="Share"/> was called for all plates.</summary>
     public void ShowNumber()
     {
         Sign.IsEnabled = !IsShared;
         // When the squads part, the plate glides out of the shared one.
-        if (IsShared) push = shared!.center - natural - new Vector2(0, lift);
+        if (IsShared) push = shared!.center - homeCenter - new Vector2(0, lift);
         var isSum = sum != Unit.Power.Value;
         if (isSum || showsSum) Unit.power.powerView.Render(sum);
         showsSum = isSum;
@@ -135,12 +135,12 @@ public sealed class SquadPlate : Component
 
     private bool CanShare(SquadPlate other, bool wasShared) =>
         Unit.Owner == other.Unit.Owner && !IsBoss && !other.IsBoss
-        && (wasShared || Math.Max(competitors, other.competitors) >= MinCompetitors)
+        && (wasShared || Math.Max(overlaps, other.overlaps) >= MinOverlaps)
         && IsWithin(other, wasShared ? SplitDistance : ShareDistance);
 
     private bool IsWithin(SquadPlate other, float distance)
     {
-        var (offset, reach) = (Vector2.Abs(other.natural - natural), (halfSize + other.halfSize) * distance);
+        var (offset, reach) = (Vector2.Abs(other.homeCenter - homeCenter), (halfSize + other.halfSize) * distance);
         return offset.X < reach.X && offset.Y < reach.Y;
     }
 

@@ -38,7 +38,7 @@ internal sealed class SquadPlates : IDisposable
             visible.Add(plate);
         }
         for (var i = 0; i < visible.Count; i++)
-            for (var j = i + 1; j < visible.Count; j++) visible[i].CompeteWith(visible[j]);
+            for (var j = i + 1; j < visible.Count; j++) visible[i].CountOverlap(visible[j]);
         separate.Clear();
         foreach (var plate in visible)
         {

@@ -23,7 +23,7 @@ public sealed class FocusRing : Component
 
     protected override void OnLateUpdate()
     {
-        // A tutorial surrounds the control that it suggests.
+        // A tutorial already draws a frame around the suggested control.
         var focus = Host.Current.KeyboardFocus;
         var control = focus.Control == focus.Suggested ? null : focus.Control;
         if (focused != control) Surround(control);
