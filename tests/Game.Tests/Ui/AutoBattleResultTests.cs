@@ -1,3 +1,4 @@
+using System.Globalization;
 using Skirmish.Data;
 using Skirmish.Gallery.Screens.Entries;
 using Skirmish.Publisher.Ads;
@@ -57,6 +58,14 @@ public sealed class AutoBattleResultTests : ScreenTest
         Press(ButtonRole.GarageButton);
         Assert.Equal(
             [new(IsContinue: true), new(IsContinue: false), new(Path: GoToMenu.Shop), new(Path: GoToMenu.Garage)], results);
+    }
+
+    [Fact]
+    public void The_income_is_formatted_alike_in_every_culture()
+    {
+        CultureInfo.CurrentCulture = CultureInfo.GetCultureInfo("de-DE");
+        Open(isWin: true);
+        Assert.Matches(@"^\d+\.\d\d$", Ui.GetCreatedLayout<ResultAutoBattlerLayout>()!.newIncome.Text);
     }
 
     private void Open(bool isWin) =>

@@ -67,8 +67,8 @@ public sealed class ResultAutoBattlerLayout : BaseLayout, IInitializableLayout<R
         this.previousIncome.Text = Format(previousIncome);
         this.newIncome.Text = Format(newIncome);
 
-        string Format(float income) =>
-            localizationManager.Format("auto_battler_result_income_format", income.ToString("0.00"));
+        string Format(float income) => localizationManager.Format(
+            "auto_battler_result_income_format", income.ToString("0.00", CultureInfo.InvariantCulture));
     }
 
     public void SetRewards(IReadOnlyList<IReward> rewards)
