@@ -92,8 +92,11 @@ public sealed class MetaPipeline(
             // Without a screen, the player could not leave this stage.
             uiController.LastScreenFailed.SelectMany(Observable.Throw<IGamePipeline>)).WaitFirstAsync(cancellation);
         await ShowFirstScreen(data, cancellation);
-        await Task.WhenAny(choice, ShowRewardsAndActivateAccount());
-        return await choice;
+        ShowRewardsAndActivateAccount().Forget();
+        var next = await choice;
+        // A question about the progress must not open over a battle.
+        cloudSaveService.Activate(new CloudSaveActivateSilentParameter()).Forget();
+        return next;
     }
 
     private void ShowAutoBattlePreview() => presentersService
