@@ -158,7 +158,7 @@ public sealed class AutoBattlerPreviewPresenter(
     private async Task ShowWin(AutoBattlerPreviewLayout layout)
     {
         await Animate(layout, Preview.TryShowAnimation);
-        if (isAutoBattlerShowed) opened.OnNext(layout);
+        if (!layout.IsClosed) opened.OnNext(layout);
     }
 
     /// <summary>Hides the controls until the animation has ended or was cancelled.</summary>
