@@ -104,6 +104,20 @@ public sealed class TowerTests : RunningBattleTest
     }
 
     [Fact]
+    public void Captured_rocket_tower_loses_its_charge_without_reporting_a_rise()
+    {
+        OpenLevel("A: TankFactory player 50\nT: RocketTower red 20/20 shot 500\nN: TankFactory neutral 30\nA T . N");
+        var charge = Building(1).GetComponent<PowerAccumulationComponent>()!;
+        WaitUntil(() => charge.CurrentPower > 0);
+        Wait(0.1);
+        var rises = 0;
+        charge.Where(data => data.HasPowerRaised).Subscribe(_ => rises++);
+        Building(1).Capture(Send(Building(0), Building(1)).invader);
+        Wait(0.1);
+        Assert.Equal((0, 0), (charge.CurrentPower, rises));
+    }
+
+    [Fact]
     public void Capturing_damage_hands_the_target_to_the_towers_owner()
     {
         OpenLevel("""

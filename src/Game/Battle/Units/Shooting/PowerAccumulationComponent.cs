@@ -27,8 +27,10 @@ public sealed class PowerAccumulationComponent : Component, IObservable<PowerAcc
 
     public void ReducePower(int power)
     {
+        // The last step may not have been reported yet.
+        var hasPowerRaised = (int)CurrentPower != prefPower;
         (prefPower, CurrentTimeToAddPower) = (0, 0);
-        if (CurrentPower > 0) Publish(hasPowerRaised: true);
+        if (CurrentPower > 0) Publish(hasPowerRaised);
         CurrentPower = Math.Max(0, CurrentPower - power);
     }
 
