@@ -6,14 +6,20 @@ namespace Skirmish.Battle.Map.Views.Biomes;
 /// <summary>Pools the current biome's scenery across levels.</summary>
 public sealed class BiomeCashedPool : IBiomePool
 {
+    public const string
+        TILE_VIEW_FOLDER_NAME = "Tile",
+        SMALL_PREFABS_FOLDER_NAME = "Small",
+        BIG_PREFABS_FOLDER_NAME = "Big",
+        PROPS_PREFABS_FOLDER_NAME = "Props";
+
     private readonly Dictionary<string, EnvironmentPool> pools = [];
     private string biomeType = "";
     private int levelCount;
 
-    public Transform GetRandomTileView(int seed) => GetPool("Tile", startSize: 1).Rent(seed);
-    public Transform GetRandomSmall(int seed) => GetPool("Small", startSize: 3).Rent(seed);
-    public Transform GetRandomBig(int seed) => GetPool("Big", startSize: 3).Rent(seed);
-    public Transform GetRandomProps(int seed) => GetPool("Props", startSize: 10).Rent(seed);
+    public Transform GetRandomTileView(int seed) => GetPool(TILE_VIEW_FOLDER_NAME, startSize: 1).Rent(seed);
+    public Transform GetRandomSmall(int seed) => GetPool(SMALL_PREFABS_FOLDER_NAME, startSize: 3).Rent(seed);
+    public Transform GetRandomBig(int seed) => GetPool(BIG_PREFABS_FOLDER_NAME, startSize: 3).Rent(seed);
+    public Transform GetRandomProps(int seed) => GetPool(PROPS_PREFABS_FOLDER_NAME, startSize: 10).Rent(seed);
 
     public void FreePools()
     {
