@@ -110,6 +110,17 @@ public sealed class CloudSaveServiceTests : AccountTest
         Assert.Equal(["update"], EventLog);
     }
 
+    [Fact]
+    public void Reset_deletes_the_cloud_save_also_before_the_first_sync()
+    {
+        LogIn(remoteServices);
+        WriteToCloud(CreateMetadata("1.0"));
+        Host.Run(cloudSave.Reset);
+        var metadata = new StorageSyncMetadata();
+        Host.Run(() => cloud.Load([metadata]));
+        Assert.Equal(0, metadata.LastSync);
+    }
+
     [Theory]
     [InlineData("null")]
     [InlineData("[]")]

@@ -132,6 +132,16 @@ public sealed class LoginTests : AccountTest
     }
 
     [Fact]
+    public void Signing_out_is_not_undone_by_an_automatic_log_in()
+    {
+        var game = Start("anna");
+        LogIn(game, forceNativeLogin: true);
+        Host.Run(() => Task.WhenAll(
+            game.LogoutPlatform(), game.Login(createAccount: false, forceNativeLogin: false, breakOnAccountChange: true)));
+        Assert.Equal((true, false), (game.IsLoggedIn, game.AuthProviderPlatform!.IsLoggedIn));
+    }
+
+    [Fact]
     public void Calls_wait_for_the_renewal_of_an_expired_session()
     {
         var game = Start();

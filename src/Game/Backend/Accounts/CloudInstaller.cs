@@ -18,7 +18,7 @@ public static class CloudInstaller
         container.Register(_ => new SimulatedPlatformAccount(GameSettings.Current.PlatformUser)).As<IPlatformAccount>();
         container.Register<CrvRemoteServices>().As<IRemoteServices, IDisposable>();
         container.Register<GpgLoggerObserver>().As<GpgLoggerObserver, IDisposable>().NonLazy<GpgLoggerObserver>();
-        container.Register<RemoteServicesSocket>().As<RemoteServicesSocket, IDisposable>();
+        container.Register<RemoteServicesSocket>().As<IRemoteServicesSocket, IDisposable>();
         container.Register<CloudSaveConfig>().As<ICloudSaveConfig>();
         container.Register<RemoteServicesStorageProvider>();
         container.Register<CloudSaveServiceExtended>().As<ICloudSaveService, IDisposable>();

@@ -33,8 +33,11 @@ public sealed class LogsRepository : IDisposable
 
     public void Clear()
     {
-        lock (logs) logs.Clear();
-        Version++;
+        lock (logs)
+        {
+            logs.Clear();
+            Version++;
+        }
     }
 
     public void Dispose() => log.Written -= CacheLogs;

@@ -7,7 +7,7 @@ namespace Skirmish.Debug.Overlay;
 
 /// <summary>The game server and the state of the cloud save.</summary>
 public sealed class RemoteServicesInfoPresenter(
-    IRemoteServicesManager remoteServices, RemoteServicesSocket socket, IStorageService storage) : IDebugInfoPresenter
+    IRemoteServicesManager remoteServices, IRemoteServicesSocket socket, IStorageService storage) : IDebugInfoPresenter
 {
     public string Id => "server";
 

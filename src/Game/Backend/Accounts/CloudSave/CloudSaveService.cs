@@ -106,6 +106,8 @@ public partial class CloudSaveService(
 
     public async Task Reset()
     {
+        // No sync has set it yet if the cloud save is turned off.
+        cloudProvider.AccountId = remoteServices.CurrentAccountId;
         await storageService.Clear();
         StorageSyncMetadata[] metadata = [new()];
         await localProvider.Remove(metadata);

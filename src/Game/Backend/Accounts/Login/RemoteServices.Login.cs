@@ -42,7 +42,9 @@ public abstract partial class RemoteServices
         await WaitForLogin();
         Log("Auth logout | Unlinking platform authentication...");
         IRemoteServicesLogoutResult result;
-        if (await LoginServerDevice(createAccount: true) is RemoteServicesLoginResultFail)
+        // Automatic log-ins join this one. Another one could go back to the platform account.
+        login = LoginServerDevice(createAccount: true);
+        if (await login.ForAwaiter() is RemoteServicesLoginResultFail)
         {
             const string error = "Auth logout | Platform logout failed: unable to login device";
             DevLog.LogError(Tag, error);

@@ -11,10 +11,11 @@ public abstract partial class RemoteServices
     /// </summary>
     private async Task<IRemoteServicesLoginResult> LoginServerNative(bool createAccount)
     {
+        var deviceError = "";
         if (Device is { IsIdentified: false, IsLoggedIn: false })
         {
             Log("Auth platform | SERVER | Case 0: User hasn't tried to login with device...");
-            await LoginServer(Device, createAccount: false);
+            deviceError = await LoginServer(Device, createAccount: false);
         }
         Log("Auth platform | SERVER | Case 1: General platform authentication...");
         var error = await LoginServer(Platform, createAccount: false);
@@ -30,7 +31,7 @@ public abstract partial class RemoteServices
                 error = await LoginServer(Platform, createAccount: true);
             }
         }
-        if (!Platform.IsLoggedIn) return Fail(Platform, error);
+        if (!Platform.IsLoggedIn) return Fail(Platform, error.Length > 0 ? error : deviceError);
 
         Device.Reset();
         storage.SetPlatformUserId(Platform.PlatformType, Platform.UserId);

@@ -13,11 +13,18 @@ public interface IRealtimeSocket
 
 public enum RemoteServicesSocketState { None, Closed, Connecting, Connected }
 
+public interface IRemoteServicesSocket
+{
+    event Action? StateChanged;
+
+    RemoteServicesSocketState State { get; }
+}
+
 /// <summary>
 /// Closes the realtime connection when the player logs in again or the internet is lost. The game opens no such connection yet,
 /// so the state is always <see cref="RemoteServicesSocketState.None"/>.
 /// </summary>
-public sealed class RemoteServicesSocket : IDisposable
+public sealed class RemoteServicesSocket : IRemoteServicesSocket, IDisposable
 {
     private readonly IRemoteServices remoteServices;
     private readonly IInternetReachabilityService reachability;
@@ -36,7 +43,9 @@ public sealed class RemoteServicesSocket : IDisposable
         get;
         set
         {
+            var previousState = State;
             field = value;
+            if (State == previousState) return;
             DevLog.Log("RemoteServices.Socket", $"Socket state changed: {State}");
             StateChanged?.Invoke();
         }
