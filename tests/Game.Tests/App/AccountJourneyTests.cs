@@ -93,6 +93,19 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
     }
 
     [Fact]
+    public void Signing_in_works_as_soon_as_the_server_is_back()
+    {
+        StartInMenu(level: 8);
+        server.Fault = ServerFault.NoConnection;
+        Game.Host.Run(() => Game.Get<IInternetReachabilityService>().CheckInternetReachability());
+        Player.OpenAccount();
+        server.Fault = ServerFault.None;
+        Player.Press<AuthenticateScreen>(screen => screen.loginButton);
+        Player.Answer<AccountMessageScreen>();
+        Assert.True(Game.Get<IRemoteServicesManager>().IsPlatformAuthenticated);
+    }
+
+    [Fact]
     public void Signing_out_needs_a_confirmation()
     {
         StartInMenu(level: 8);

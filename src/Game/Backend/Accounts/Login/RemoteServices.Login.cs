@@ -69,7 +69,7 @@ public abstract partial class RemoteServices
     private async Task<IRemoteServicesLoginResult> LoginAsync(
         bool createAccount, bool forceNativeLogin, bool breakOnAccountChange)
     {
-        if (!IsInitialized || !reachability.IsInternetReachable)
+        if (!IsInitialized || !await IsInternetReachable(isChecked: forceNativeLogin))
             return new RemoteServicesLoginResultFail(CurrentAuthProvider?.PlatformType ?? Unsupported, "Internet unreachable");
         if (!await TryLoadSecrets(isRetried: forceNativeLogin))
             return new RemoteServicesLoginResultFail(CurrentAuthProvider!.PlatformType, "The key store is locked.");
@@ -77,6 +77,10 @@ public abstract partial class RemoteServices
         LoggedIn?.Invoke(result);
         return result;
     }
+
+    // The player signs in from the settings, which pause the game and with it the regular checks.
+    private async Task<bool> IsInternetReachable(bool isChecked) =>
+        reachability.IsInternetReachable || isChecked && await reachability.CheckInternetReachability();
 
     /// <summary>The system asks the player for a password at most once in a run, and when the player signs in.</summary>
     private async Task<bool> TryLoadSecrets(bool isRetried)
