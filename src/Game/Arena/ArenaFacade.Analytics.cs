@@ -90,8 +90,8 @@ public sealed partial class ArenaFacade
     private void RewardClaimAnalytics(bool isDaily, IReadOnlyList<IClientReward> rewards)
     {
         var (endedDay, startedDay) = (Analytics.PreviousEndedDayCycle, Analytics.PreviousStartedDayCycle);
-        // Within a season, the ended day is always before the started one.
-        var season = endedDay >= startedDay ? SeasonNumber - 1 : SeasonNumber;
+        // Within a season, the ended day is always before the started one. The season's own reward is paid in the next season.
+        var season = !isDaily || endedDay >= startedDay ? SeasonNumber - 1 : SeasonNumber;
         var result = isDaily ? dailyCycleRewardsRepository : seasonCycleRewardsRepository;
         Analytics.RewardClaimed(endedDay, season, new ArenaRewardClaimedParams(
             isDaily, [.. rewards.Select(reward => new ArenaRewards(reward.Amount, reward.Id))],

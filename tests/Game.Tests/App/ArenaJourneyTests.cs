@@ -155,10 +155,11 @@ public sealed class ArenaJourneyTests : MenuJourneyTest
         for (var refreshes = list.CountFreeRefreshes(); refreshes > 0; refreshes--)
         {
             var before = list.GetFightList();
+            // A double click must not pay for another list after the last free one.
+            Opponents.view.GetInnerComponent(InnerComponentRole.BuyButton).GetButton(ButtonRole.Buy).Button.Click();
             Press(InnerComponentRole.BuyButton, ButtonRole.Buy);
             Assert.NotEqual(before, list.GetFightList());
         }
-        Assert.Equal(diamonds, Me.Diamonds);
         Press(InnerComponentRole.BuyButton, ButtonRole.Buy);
         Assert.Equal(diamonds - 10, Me.Diamonds);
 

@@ -80,6 +80,25 @@ public sealed class ArenaPipelineTests : MenuJourneyTest
     }
 
     [Fact]
+    public void Place_rewards_that_cannot_be_shown_do_not_block_the_way_to_the_opponents()
+    {
+        StartInMenu(level: 12);
+        Arena.Leaderboard.LeaderboardManager.AddPoints(Arena.PlayerId, 600);
+        StartFight();
+        MoveClock(TimeSpan.FromDays(1));
+        Game.Host.Assets.Instantiating += root =>
+        {
+            if (root.GetComponent<ArenaRewardPopupLayout>() != null) throw new InvalidOperationException("No popup");
+        };
+        Game.Host.Broker.Publish(new DebugWinOrLoseData(IsWin: true));
+        WaitFor<ArenaResultLayout>().Hide();
+        WaitFor<ChallengeListLayout>();
+        Assert.False(Arena.DailyCycle.HasUnclaimedRewards());
+        Assert.Contains("No popup", Assert.Single(Game.Errors));
+        Game.Errors.Clear();
+    }
+
+    [Fact]
     public void Fight_that_fails_to_start_is_explained_and_costs_no_attempt()
     {
         StartInMenu(level: 12);

@@ -137,7 +137,8 @@ public sealed class ArenaSeasonTests : ArenaTest
             MoveTo(FirstDay.AddDays(days));
             Arena.DailyCycle.TakeRewards();
         }
-        Assert.Equal(["season 1, day 1", "season 2, day 1"], File.ReadLines(Path.Combine(UserFolder, "events.jsonl"))
+        Arena.SeasonCycle.TakeRewards();
+        Assert.Equal(["season 1, day 1", "season 2, day 1", "season 1, day 1"], File.ReadLines(Path.Combine(UserFolder, "events.jsonl"))
             .Select(line => JObject.Parse(line)["values"]!)
             .Where(values => (string?)values["eventName"] == "arena_reward_claim")
             .Select(values => $"season {values["eventParam1"]}, day {values["eventParam2"]}"));

@@ -61,12 +61,20 @@ public sealed class ArenaRewardsShowUpController
 
     private async Task ShowRewards(Reward reward)
     {
-        await uiController.CloseAllPopups(typeof(ArenaRewardInfoLayout), typeof(ConfirmationLayout), typeof(ArenaLayout));
-        var granted = reward.Cycle.TakeRewards();
-        if (granted.Count == 0) return;
-        var popup = await uiController.LoadLayoutAsync<ArenaRewardPopupLayout, ArenaRewardPopupViewData>(
-            new(granted, reward.Cycle.PreviousRank, reward.Description));
-        if (popup != null) await popup.CloseToTask();
+        try
+        {
+            await uiController.CloseAllPopups(typeof(ArenaRewardInfoLayout), typeof(ConfirmationLayout), typeof(ArenaLayout));
+            var granted = reward.Cycle.TakeRewards();
+            if (granted.Count == 0) return;
+            var popup = await uiController.LoadLayoutAsync<ArenaRewardPopupLayout, ArenaRewardPopupViewData>(
+                new(granted, reward.Cycle.PreviousRank, reward.Description));
+            if (popup != null) await popup.CloseToTask();
+        }
+        // The next reward and the callers must not wait for a popup that cannot open.
+        catch (Exception error) when (error is not OperationCanceledException)
+        {
+            Host.Current.Log.Exception(error, "The arena's rewards cannot be shown");
+        }
     }
 
     /// <param name="Description">The key of the popup's text.</param>
