@@ -56,8 +56,7 @@ public sealed class ArenaFactory(
             dailyRepository.Cycle = seasonRepository.Cycle = null;
 
         var leaderboard = new LeaderboardManager(PLAYER_ID, config.LeaderboardConfig, clock, leaderboardRepository);
-        var enemies = new EnemiesManager(PLAYER_ID, config.EnemiesConfig, enemyFactory, leaderboard, enemiesRepository,
-            seasonRepository, clock, dailyRepository);
+        var enemies = GetEnemiesManager(leaderboard, seasonRepository, enemiesRepository, dailyRepository);
         var leaderboardFacade = new LeaderboardFacade(
             PLAYER_ID, enemies, leaderboard, unitUpgradeService, db.User, userService.ProfileManager, combatPowerCalculator);
         var attempts = new AttemptsManager(config.AttemptsConfig.StartCount, attemptsRepository);
@@ -85,6 +84,11 @@ public sealed class ArenaFactory(
             new ArenaAnalytics(analyticsManager, new ArenaAnalyticsRepository(metaRepository)), clock, seasonRepository,
             rewardsService, combatPowerCalculator);
     }
+
+    private EnemiesManager GetEnemiesManager(
+        ILeaderboardManager leaderboardManager, IArenaCycleRepository arenaCycle, IEnemiesRepository repository,
+        params IArenaCycleRepository[] allArenaCycles) =>
+        new(PLAYER_ID, config.EnemiesConfig, enemyFactory, leaderboardManager, repository, arenaCycle, clock, allArenaCycles);
 
     private (LeaderboardRepository Leaderboard, EnemiesRepository Enemies) CreateLeaderboardRepositories()
     {

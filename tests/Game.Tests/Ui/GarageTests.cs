@@ -72,6 +72,21 @@ public sealed class GarageTests : ScreenTest
     }
 
     [Fact]
+    public void A_double_click_on_the_last_possible_upgrade_opens_no_offer()
+    {
+        GarageScreens.Own(Game, "Bastion");
+        Game.Grant(new CoinReward(Service.Units["Bastion"].State.Value.CoinsPrice.Value - User.Coins));
+        OpenGarage();
+        var card = OpenCard("Bastion");
+        card.UpgradeButton.Click();
+        card.UpgradeButton.Click();
+        Game.Wait(1);
+        Assert.Equal((2, 0), (User.UserUnits["Bastion"].Level, User.Coins));
+        Assert.Same(card, Ui.GetTopLayout());
+        Assert.Null(Game.Host.Scenes.Find<ExceptionMessageView>());
+    }
+
+    [Fact]
     public void A_filter_during_a_swap_finishes_it_and_keeps_the_squad_visible()
     {
         GarageScreens.Own(Game, "Bastion");

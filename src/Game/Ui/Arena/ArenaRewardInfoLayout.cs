@@ -46,9 +46,11 @@ public sealed class ArenaRewardInfoLayout : BaseLayout, IInitializableLayout<Are
 
     public void SwitchTab(InnerComponentRole tabType)
     {
+        if (!states.TryGetValue(tabType, out var tab))
+            throw new ArgumentException($"Not found tab type {tabType} is season reward info layout");
         currentTab = tabType;
         foreach (var state in states.Values) state.Exit();
-        states[tabType].Enter();
+        tab.Enter();
     }
 
     /// <summary>Joins neighbouring places whose rewards are equal.</summary>

@@ -4,7 +4,6 @@ using Skirmish.Publisher.Languages;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Screens.Extensions;
 using Skirmish.Ui.Screens.Rewards;
-using Skirmish.Ui.Screens.Units;
 using Skirmish.Ui.Toolkit.Stateful;
 using static Skirmish.Data.Constants.Localization;
 
@@ -18,9 +17,6 @@ public sealed record ArenaRewardPopupViewData(
 /// <summary>Shows the place and the rewards of an ended day or season.</summary>
 public sealed class ArenaRewardPopupLayout : BaseLayout, IInitializableLayout<ArenaRewardPopupViewData>
 {
-    private const string DESCRIPTION_PLACE_FORMAT =
-        $"<material=\"{UnitAbilityView.OutlineMaterial}\"><color={{0}}>{{1}}</color></material>";
-
     public StatefulComponent view = null!;
     public RewardsViewData rewardsViewData = null!;
     public Color placeNumberColor;
@@ -36,8 +32,7 @@ public sealed class ArenaRewardPopupLayout : BaseLayout, IInitializableLayout<Ar
         view.RenderRewards(rewardsList, rewardsViewData);
         view.SetText(TextRole.Header, texts.GetLocalizedString(ARENA_REWARD_HEADER));
         view.SetText(TextRole.ColumnHeader1, texts.Format(
-            data.RewardDescriptionLocalizationKey,
-            string.Format(DESCRIPTION_PLACE_FORMAT, placeNumberColor.ToHex(), data.PlaceNumber)));
+            data.RewardDescriptionLocalizationKey, $"{data.PlaceNumber}".Colored(placeNumberColor)));
         view.SetText(TextRole.ColumnHeader2, texts.GetLocalizedString(ARENA_REWARD_DESCRIPTION_TAKE_REWARDS));
         view.SetText(TextRole.PlaceText, texts.GetLocalizedString(ARENA_REWARD_CLAIM));
         view.RenderPlace(data.PlaceNumber);

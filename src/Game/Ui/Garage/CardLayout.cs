@@ -39,6 +39,7 @@ public sealed class CardLayout : BaseLayout, IInitializableLayout<UiUnitData>
     private Tween? powerCount, fill;
     private HashSet<string> summonedUnits = [];
     private int previousCombatPower;
+    private double upgradeTime = double.NegativeInfinity;
 
     public Button UseButton { get; set; } = null!;
     public Button UpgradeButton { get; set; } = null!;
@@ -72,6 +73,7 @@ public sealed class CardLayout : BaseLayout, IInitializableLayout<UiUnitData>
 
     public void Upgrade(UiUnitData data)
     {
+        upgradeTime = RealTime.Now;
         Render(data, hasAnimation: true);
         unitPreview.Transform.PunchScale(0.15f, PowerCountSeconds, vibrato: 5);
         upgradeAudioKey.Play();
@@ -89,6 +91,8 @@ public sealed class CardLayout : BaseLayout, IInitializableLayout<UiUnitData>
         UpgradeButton.OnClick.Subscribe(_ =>
         {
             var state = unitData!.State.Value;
+            // The second click of a double click must not open an offer.
+            if (!state.CanUpgrade() && RealTime.Now - upgradeTime < UiController.DoubleClickSeconds) return;
             if (!state.CanUpgrade())
                 LockedFeedback.Play(state.IsEnoughTokens() ? costText.Object.FindInParents<Row>()! : cardsProgress);
             if (!unitData.UpgradeCommand.Execute(unitData.Id))
