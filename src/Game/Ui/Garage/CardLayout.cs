@@ -91,10 +91,12 @@ public sealed class CardLayout : BaseLayout, IInitializableLayout<UiUnitData>
         UpgradeButton.OnClick.Subscribe(_ =>
         {
             var state = unitData!.State.Value;
-            // The second click of a double click must not open an offer.
-            if (!state.CanUpgrade() && RealTime.Now - upgradeTime < UiController.DoubleClickSeconds) return;
             if (!state.CanUpgrade())
+            {
+                // The second click of a double click must not open an offer.
+                if (RealTime.Now - upgradeTime < UiController.DoubleClickSeconds) return;
                 LockedFeedback.Play(state.IsEnoughTokens() ? costText.Object.FindInParents<Row>()! : cardsProgress);
+            }
             if (!unitData.UpgradeCommand.Execute(unitData.Id))
                 Host.Current.Broker.Publish(ShopData.ForProduct(ProductType.SoftCurrency));
         }).UntilDestroyed(this);
