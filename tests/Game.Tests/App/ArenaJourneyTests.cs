@@ -1,4 +1,5 @@
 using Skirmish.Arena;
+using Skirmish.Backend.Services;
 using Skirmish.Battle.Map.Views.Tiles;
 using Skirmish.Data;
 using Skirmish.Data.Events;
@@ -89,6 +90,31 @@ public sealed class ArenaJourneyTests : MenuJourneyTest
         Game.Get<MetaTutorialController>().TryStartManualTutorial(Constants.ManualMetaTutorialsID.ARENA_TUTORIAL).Forget();
         Game.Wait(1);
         Assert.Null(Game.Find<TutorialGraphicRaycaster>());
+    }
+
+    [Fact]
+    public void The_hand_waits_for_the_internet_that_was_lost_on_the_way_to_the_arena()
+    {
+        StartInMenu(Level);
+        Game.Press(Game.MenuButton(MenuButtonType.Garage));
+        SkipTutorials(false);
+        Game.Get<MetaTutorialController>().TryStartManualTutorial(Constants.ManualMetaTutorialsID.ARENA_TUTORIAL).Forget();
+        Game.Wait(1);
+        SetInternet("http://127.0.0.1:1/");
+        Game.Tap(Game.Find<TutorialGraphicRaycaster>()!.hand);
+        Game.Wait(1);
+        Assert.IsType<MainLayout>(TopScreen);
+        Assert.Null(Game.Find<TutorialGraphicRaycaster>());
+
+        SetInternet("");
+        Assert.Same(Game.Find<ArenaMenuButton>()!.button, Game.Find<TutorialGraphicRaycaster>()!.Targets[0]);
+
+        void SetInternet(string checkUrl)
+        {
+            ((InternetReachabilityConfig)Game.Get<IInternetReachabilityConfig>()).CheckUrl = checkUrl;
+            Game.Host.Run(() => Game.Get<IInternetReachabilityService>().CheckInternetReachability());
+            Game.Wait(1);
+        }
     }
 
     [Theory]

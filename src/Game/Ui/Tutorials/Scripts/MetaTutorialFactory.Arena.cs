@@ -23,20 +23,22 @@ public sealed partial class MetaTutorialFactory
             Track(StepNames.ARENA_FIRST_NAME, StepNumbers.ARENA_FIRST_NUMBER),
             Do(() => Analytics.TrackTutorialComplete()),
             GoTo<MainLayout>(MenuButtonType.Main),
-            new PressButtonTutorial<MainLayout>(uiController, overlay, menu => menu.arenaButton.button)
-            {
-                GetIsComplete = IsOpen<ArenaLayout>,
-                GetHint = GetHint("arena_tutorial_menu"),
-            },
-            new PressButtonTutorial<ArenaLayout>(uiController, overlay, arena => arena.ChallengeButton)
-            {
-                GetIsComplete = IsOpen<ChallengeListLayout>,
-            },
-            new PressButtonTutorial<ChallengeListLayout>(
-                uiController, overlay, list => list.GetMinCombatPowerMember()?.ChallengeButton)
-            {
-                GetMask = list => list.GetMinCombatPowerMember(),
-            })));
+            // The internet can be lost before the player reaches the menu. The tutorial starts again when it returns.
+            When(CanStartArenaTutorial,
+                new PressButtonTutorial<MainLayout>(uiController, overlay, menu => menu.arenaButton.button)
+                {
+                    GetIsComplete = IsOpen<ArenaLayout>,
+                    GetHint = GetHint("arena_tutorial_menu"),
+                },
+                new PressButtonTutorial<ArenaLayout>(uiController, overlay, arena => arena.ChallengeButton)
+                {
+                    GetIsComplete = IsOpen<ChallengeListLayout>,
+                },
+                new PressButtonTutorial<ChallengeListLayout>(
+                    uiController, overlay, list => list.GetMinCombatPowerMember()?.ChallengeButton)
+                {
+                    GetMask = list => list.GetMinCombatPowerMember(),
+                }))));
 
     private bool CanStartArenaTutorial() => Get<IArenaFacade>() is { IsStarted: true } arena && arena.Attempts.CountAttempts() > 0
         && !CommonRepository.IsArenaTutorialComplete && Get<ILayoutRestrictionsManager>().CanShowLayout<ArenaLayout>();
