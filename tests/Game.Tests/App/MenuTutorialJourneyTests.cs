@@ -299,13 +299,7 @@ public sealed class MenuTutorialJourneyTests : MenuJourneyTest
     public void An_interruption_in_each_step_leaves_a_usable_menu_and_a_finished_tutorial_never_returns(
         int unlockLevel, Trouble trouble)
     {
-        StartInMenu(unlockLevel);
-        SkipTutorials(false);
-        Restart();
-        SkipTutorials(true);
-        WinBattle();
-        SkipTutorials(false);
-
+        UnlockTutorial(unlockLevel);
         var presses = 0;
         for (; presses < 4 && StartAndFollowHand(presses); presses++)
         {
@@ -316,6 +310,17 @@ public sealed class MenuTutorialJourneyTests : MenuJourneyTest
         Assert.NotEqual(0, presses);
         Restart();
         Assert.False(StartAndFollowHand(presses: 0));
+    }
+
+    [Fact]
+    public void An_Escape_meant_for_the_menu_does_not_skip_the_introduction_of_an_event()
+    {
+        UnlockTutorial(level: 14);
+        Start();
+        while (Overlay == null) Game.Wait(0.02);
+        Game.PressEscape();
+        Game.Wait(1);
+        Assert.IsType<RaceEventWelcomeLayout>(TopScreen);
     }
 
     [Fact]
@@ -400,6 +405,17 @@ public sealed class MenuTutorialJourneyTests : MenuJourneyTest
         StartInMenu(level: 13);
         var daily = Game.Service<IQuestsService>().QuestsManagers.Values.First();
         foreach (var quest in daily.Quests.Values.Take(4)) Game.Host.Broker.Publish(new DebugCompleteQuestData(quest.Id));
+        SkipTutorials(false);
+    }
+
+    /// <summary>Completes the earlier tutorials. The one that the level unlocks begins with the next start of the game.</summary>
+    private void UnlockTutorial(int level)
+    {
+        StartInMenu(level);
+        SkipTutorials(false);
+        Restart();
+        SkipTutorials(true);
+        WinBattle();
         SkipTutorials(false);
     }
 

@@ -23,7 +23,7 @@ public sealed partial class MetaTutorialFactory
         [
             WaitForMainMenu(),
             When(battlePassContainer.HasBattlePassToShow,
-                Do(overlay.Block),
+                Do(overlay.BlockAllInput),
                 Open<BattlePassLayout, BattlePassLayoutData>(() =>
                     new(battlePassContainer.GetBattlePassToShow(), Constants.EventPlacements.TUTORIAL_PLACEMENT))),
         ],
@@ -40,5 +40,7 @@ public sealed partial class MetaTutorialFactory
 
     /// <summary>Runs the steps over the main menu with input blocked, unless the event has ended in the meantime.</summary>
     private CompositeTutorial Introduction(Func<bool> isNew, params IMetaTutorial[] steps) =>
-        Script(() => interruptions.CanAnnounce && isNew(), WaitForMainMenu(), When(isNew, [Do(overlay.Block), .. steps]));
+        Script(
+            () => interruptions.CanAnnounce && isNew(), WaitForMainMenu(),
+            When(isNew, [Do(overlay.BlockAllInput), .. steps]));
 }
