@@ -46,6 +46,8 @@ internal sealed class PointerRouter(CanvasList canvases)
             && FindTarget<IClickHandler>(canvases.HitTestAt(finger.Position)) == target)
         {
             lastClick = (target, finger.Position, RealTime.Now);
+            if (finger.Id != Pointers.KeyboardFinger && target.GetComponent<InteractiveControl>() is { } control)
+                Host.Current.KeyboardFocus.OnMouseClick(control);
             Dispatch<IClickHandler, Finger>(finger.ClickTarget, finger, static (handler, finger) => handler.OnClick(finger));
         }
         Dispatch<IDragHandler, Finger>(finger.DragTarget, finger, static (handler, finger) => handler.OnDragEnd(finger));

@@ -44,6 +44,14 @@ internal sealed class FocusHistory
         UpdatePosition();
     }
 
+    /// <summary>Remembers a control that the mouse has clicked. Its screen is identified by it until the next key.</summary>
+    public void AddClicked(InteractiveControl control)
+    {
+        screens.RemoveAll(screen => screen.Chosen is not { IsActive: true } || screen.Chosen == control);
+        screens.Add(new Screen { Controls = [control] });
+        Choose(control);
+    }
+
     /// <summary>Call while the chosen control is reachable. The position remains known after the control is replaced.</summary>
     public void UpdatePosition()
     {
@@ -54,6 +62,11 @@ internal sealed class FocusHistory
     public void ForgetChosen()
     {
         if (Current != null) Current.Chosen = null;
+    }
+
+    public void ForgetPlace()
+    {
+        if (Current != null) (Current.Chosen, Current.Position) = (null, null);
     }
 
     /// <summary>

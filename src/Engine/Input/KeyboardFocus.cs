@@ -53,6 +53,14 @@ public sealed class KeyboardFocus
     /// <summary>The focus starts at the default control of the screen that opens next, even if the player returns there.</summary>
     public void StartAtDefault() => history.ForgetOtherScreens();
 
+    internal void OnMouseUsed()
+    {
+        if (IsInUse) MoveTo(null);
+    }
+
+    /// <summary>If the click opens a dialog, the focus can return to the clicked control.</summary>
+    internal void OnMouseClick(InteractiveControl control) => history.AddClicked(control);
+
     internal void Step()
     {
         if (!IsInUse) return;
@@ -204,9 +212,10 @@ public sealed class KeyboardFocus
 
     private void PressDefault()
     {
-        IsInUse = true;
         var search = new FocusTargets(pointers);
         var targets = FindTargets(search);
+        if (!IsInUse) history.ForgetPlace();
+        IsInUse = true;
         var allowed = targets.FindAll(target => !target.RequiresFocus);
         if (FocusTargets.FindDefault(targets) is { } target) Press(target.Control);
         else if (search.Backdrop != null) Press(search.Backdrop);

@@ -134,7 +134,7 @@ public sealed class Pointers
     {
         var finger = Find(input.Finger);
         if (input.Kind is Kind.Press or Kind.Move or Kind.Scroll && input.Finger != KeyboardFinger)
-            Host.Current.KeyboardFocus.MoveTo(null);
+            Host.Current.KeyboardFocus.OnMouseUsed();
         switch (input.Kind)
         {
             case Kind.Press when finger == null: Press(new Finger(input.Finger, input.Position)); break;

@@ -127,6 +127,38 @@ public sealed class KeyboardFocusTests : CanvasTest
         Assert.Equal(replacesOpener ? "new opener" : "opener", Focused);
     }
 
+    [Theory]
+    [InlineData(Key.Tab, null)]
+    [InlineData(null, Key.Down)]
+    public void The_focus_returns_to_a_control_that_opened_a_dialog_by_mouse(Key? keyInDialog, Key? keyAfterwards)
+    {
+        AddButton("first", 0, 0);
+        AddButton("opener", 400, 900);
+        Click(500, 950);
+        var dialog = new Box(0, 0, 1080, 1920);
+        Page.Has(dialog);
+        AddButton("close", 0, 0, parent: dialog);
+        Host.Step(30);
+        if (keyInDialog is { } inner) Press(inner);
+        dialog.Object.SetActive(false);
+        Host.Step(10);
+        if (keyAfterwards is { } outer) Press(outer);
+        Assert.Equal("opener", Focused);
+    }
+
+    [Fact]
+    public void Enter_presses_the_default_button_again_after_a_click_on_another_one()
+    {
+        AddButton("play", 0, 300, isDefault: true);
+        AddButton("other", 400, 900);
+        Click(500, 950);
+        Host.Step(30);
+        Press(Key.Enter);
+        Host.Step(30);
+        Press(Key.Enter);
+        Assert.Equal(["other", "play", "play"], clicks);
+    }
+
     [Fact]
     public void The_focus_moves_from_a_claimed_reward_to_the_next_one_and_at_last_to_the_close_button()
     {
