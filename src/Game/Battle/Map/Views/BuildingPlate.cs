@@ -32,7 +32,10 @@ public sealed class BuildingPlate : Component
 
     public required Vector3 BodyCenter { get; init; }
 
-    /// <summary>Possible offsets of the plate from the building, in order of preference.</summary>
+    /// <summary>
+    /// Possible offsets of the plate from a building on the right half of the map, in order of preference. They are mirrored on
+    /// the left half.
+    /// </summary>
     public required IReadOnlyList<Vector3> Anchors { get; init; }
 
     /// <summary>Moves each plate to the anchor with the least overlap on screen, the farthest building first.</summary>
@@ -49,13 +52,18 @@ public sealed class BuildingPlate : Component
         // A number above a building reads as its own, so the place there stays free even if its plate is elsewhere.
         var occupied = plates.ToDictionary(
             plate => plate, plate => (List<RectangleF>)[plate.BodyBounds(camera), plate.BoundsAt(camera, plate.Anchors[0])]);
+        var middle = plates.Select(plate => plate.Transform.Position.X).DefaultIfEmpty().Average();
+        RectangleF[] window = [new(0, 0, Host.Current.Canvases.WindowSize.X, Host.Current.Canvases.WindowSize.Y)];
         foreach (var plate in plates.OrderBy(plate => plate.Transform.Position.Z))
         {
+            // Most squads pass on the side that faces the middle of the map.
+            var outwards = plate.Transform.Position.X < middle - CoreConstants.TILE_WIDTH / 2 ? -1 : 1;
             var others = occupied.Where(other => other.Key != plate).SelectMany(other => other.Value).Concat(bonuses).ToArray();
-            var best = plate.Anchors.Index().MinBy(anchor =>
+            var best = plate.Anchors.Select(anchor => anchor with { X = anchor.X * outwards }).Index().MinBy(anchor =>
             {
                 var bounds = plate.BoundsAt(camera, anchor.Item);
-                return Overlap(bounds, others) + Overlap(bounds, connectors) * ConnectorWeight + anchor.Index * OverlapTolerance;
+                return Overlap(bounds, others) + Overlap(bounds, connectors) * ConnectorWeight - Overlap(bounds, window)
+                    + anchor.Index * OverlapTolerance;
             }).Item;
             plate.Sign.Transform.Position = plate.Transform.Position + best;
             occupied[plate].Add(plate.BoundsOn(camera));
