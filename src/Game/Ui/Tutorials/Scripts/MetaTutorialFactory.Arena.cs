@@ -33,6 +33,7 @@ public sealed partial class MetaTutorialFactory
                 new PressButtonTutorial<ArenaLayout>(uiController, overlay, arena => arena.ChallengeButton)
                 {
                     GetIsComplete = IsOpen<ChallengeListLayout>,
+                    GetHint = GetHint("arena_tutorial_fight"),
                 },
                 new PressButtonTutorial<ChallengeListLayout>(
                     uiController, overlay, list => list.GetMinCombatPowerMember()?.ChallengeButton)
