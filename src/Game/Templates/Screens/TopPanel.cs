@@ -35,8 +35,8 @@ internal static class TopPanel
                 panel.AccountLevelCounter = Account(),
                 panel.menuArea = Group(Box(0, 0)).OnlyInWide()
                     .With(new LayoutOverride { MinWidth = 760, Width = 1200, FlexibleWidth = 1 }),
-                panel.CoinCounter = Currency("Coin", 310).Explained("explain_coins"),
-                panel.DiamondCounter = Currency("Diamond", 270).Explained("explain_diamonds"),
+                panel.CoinCounter = PurchasableCurrency("Coin", 310, "explain_coins"),
+                panel.DiamondCounter = PurchasableCurrency("Diamond", 270, "explain_diamonds"),
                 panel.ArenaCoinsCounter = Currency("Medal", 270).Explained("explain_arena_coins"),
                 panel.EventCoinsCounter = Currency("Star", 270).Explained("explain_event_coins"),
                 panel.KeyCounter = FlyTarget("RareKey"),
@@ -51,6 +51,12 @@ internal static class TopPanel
             .With(counter.button = new Button(), counter.canvasGroup = new ControlGroup(),
                 new LayoutOverride { MinWidth = width - 40, Width = width, Height = 92 })
             .Has(Counter(icon, counter.counterText = Text("0"), counter.openShopView = AddMarker()).At(Stretch(32, 12, 0, 12)));
+    }
+
+    private static CurrencyCounter PurchasableCurrency(string picture, float width, string explanation)
+    {
+        var counter = Currency(picture, width);
+        return counter.Explained(explanation, counter.openShopView!, "explain_buy_currency");
     }
 
     private static SimpleCounter FlyTarget(string picture)

@@ -16,7 +16,7 @@ namespace Skirmish.Ui.Shop.Products;
 public sealed partial class DefaultShopView : BaseShopView, IOfferLayout
 {
     public const string PRODUCT_TYPE_DATA_KEY = ShopData.PRODUCT_TYPE_DATA_KEY;
-    private const double ScrollSeconds = 0.5;
+    private const float ScrollSeconds = 0.5f, PulseSeconds = 0.4f, PulseScale = 0.04f;
 
     public StoreBlock specialOffersBlockPrefab = null!, lootBoxesBlockPrefab = null!, storeBlockPrefab = null!;
     public Control contentParent = null!, bottomFade = null!;
@@ -53,7 +53,8 @@ public sealed partial class DefaultShopView : BaseShopView, IOfferLayout
         var target = scrollRect.GetInvertedScrollValue(section.Transform);
         scrolling?.Kill();
         if (isForce) ScrollTo(target);
-        else scrolling = Tween.To(scrollRect.NormalizedPosition.Y, target, ScrollSeconds, ScrollTo).WithTarget(this);
+        else scrolling = Tween.To(scrollRect.NormalizedPosition.Y, target, ScrollSeconds, ScrollTo).WithTarget(this)
+            .OnComplete(() => section.Transform.PunchScale(PulseScale, PulseSeconds, vibrato: 2));
     }
 
     protected override void OnShow(Dictionary<string, object>? showData) => Initialize(showData).Forget();
