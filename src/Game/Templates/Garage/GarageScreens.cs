@@ -111,9 +111,11 @@ internal static class GarageScreens
             Text(Small, TopLeft(100, 188).Sized(180, 40), Localize("unit_level_caption")),
             RarityTag(screen.unitRarityTypeText = Text()).At(TopRight(140, 58)),
             Chip(screen.unitTypeImage = EmptyImage(), screen.unitTypeText = Text(), Small).At(TopRight(132, 136)).WithWidth(224),
+            Text(Small, BottomLeft(128, 134).Sized(180, 40), Localize("unit_power_caption")),
             Chip("Power", screen.powerText = Text()).Explained("explain_unit_power").At(BottomLeft(128, 84)).WithWidth(190)),
         screen.cardsProgress = ProgressBar(Green, height: 60).Explained("explain_tokens").At(Bottom(30))
-            .Has(Art("Token", Left(0)), screen.levelUpCompleteImage = Art("Up", Right(4, 6))));
+            .Has(Art("Token", Left(0)), Text(Small, Left(120).Sized(140, 40), Localize("unit_tokens_caption")).AlignLeft(),
+                screen.levelUpCompleteImage = Art("Up", Right(4, 6))));
 
     private static GarageLayout.SquadSlot Slot(UnitType type)
     {

@@ -131,6 +131,9 @@ public sealed partial class RewardsLayout : BaseLayout, IInitializableLayout<Rew
         var data = new RewardViewData(reward, commonUiData);
         var card = cardTemplates.Views.First(template => template.IsApply(data)).Instantiate(parent.Object);
         if (reward is not TokenReward) card.format = isSimpleStyle ? "x{0}" : "{0}";
+        // The first token of a unit unlocks it and does not count towards the next level.
+        else if (reward.Amount == 1 && !isExtra && IsNewUnitReward(reward))
+            card.format = commonUiData.LocalizationManager.GetLocalizedString("reward_first_token");
         card.Render(data);
         if (card is not TokenRewardView tokenCard) return card;
         var unit = commonUiData.UnitsViewService.GetUserUnit(reward.Id, isPreview: true);
