@@ -62,7 +62,7 @@ internal static class ArenaScreen
                 .Has(Tag(Red, Localize("new_units_header"), Small).At(TopLeft(24, 14)).WithWidth(130).As(ObjectRole.Notification))
                 .At(TopRight(112, 386)).Wide(Top(900, -95), 0.88f),
             View(TopRight(112, 566).Sized(150, 150), Shortcut(Pink, "RareChest", Localize("arena_shop_button"))
-                    .As(ButtonRole.ShopButton).Explained("explain_arena_shop").Has(Badge().As(ObjectRole.Notification)))
+                    .As(ButtonRole.ShopButton).Explained("explain_arena_coins").Has(Badge().As(ObjectRole.Notification)))
                 .As(InnerComponentRole.BuyButton).Wide(Top(900, 95), 0.88f),
             Row(Timer(Text().As(TextRole.TimerHeader), out screen.seasonTimer),
                 Timer(Text(Localize("arena_daily_timer_header")), out screen.dailyTimer)).At(Top(806, -120)).Wide(Top(766),

@@ -35,7 +35,7 @@ internal static class EntryScreen
                 HelpButton().As(ButtonRole.Info).At(TopRight(180, 70).AtWindow()).Wide(TopRight(56, 142).AtWindow(), WideScale),
                 CloseButton().As(ButtonRole.Close).At(TopRight(76, 70).AtWindow()).Wide(TopRight(56, 47).AtWindow(), 0.8f),
                 Shortcut(Sunset, "Gift", Localize("auto_battler_meta_shop_button")).As(ButtonRole.ShopButton)
-                    .At(TopLeft(110, 400)).Wide(TopLeft(94, 190).AtWindow(), WideScale),
+                    .Explained("explain_event_coins").At(TopLeft(110, 400)).Wide(TopLeft(94, 190).AtWindow(), WideScale),
                 DeveloperButtons(),
                 Panel(BarSurface, AlongBottom(BarHeight, -20)).NotInWide(),
                 NextSquad(screen.unitsParent),

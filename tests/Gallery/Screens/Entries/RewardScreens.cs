@@ -27,7 +27,7 @@ internal static class RewardScreens
         new("Rewards/ResultWithNewUnit", game =>
         {
             GarageScreens.Own(game, "Hovercraft");
-            Open(game, "level_chest", hasExtra: false).openImmediatelyButton.Click();
+            Open(game, "level_chest", hasExtra: false, newUnitTokens: 1).openImmediatelyButton.Click();
             game.Wait(2);
             game.Host.Scenes.Find<NewUnitLayout>()!.Hide().Forget();
         }) { Seconds = 2 },
@@ -46,10 +46,12 @@ internal static class RewardScreens
     ];
 
     /// <summary>Opens the screen with four rewards and four extra rewards, and waits until the chest has landed.</summary>
-    public static RewardsLayout Open(PreparedGame game, string chestId, bool hasExtra = true)
+    public static RewardsLayout Open(PreparedGame game, string chestId, bool hasExtra = true, int newUnitTokens = 8)
     {
         IClientReward[] rewards =
-            [new TokenReward(16, "Tank"), new CoinReward(2400), new TokenReward(8, "Hovercraft"), new DiamondReward(30)];
+        [
+            new TokenReward(16, "Tank"), new CoinReward(2400), new TokenReward(newUnitTokens, "Hovercraft"), new DiamondReward(30),
+        ];
         var box = Db.Instance.Content.LootBoxes.Values.First() with { StartFromIndex = 0 };
         var extra = AdditionalRewardCalculator.GetAdditionalRewardsData(
             rewards, box, Db.Instance.User.Value, game.Get<IPurchasingFactory>(), "gallery");
