@@ -66,6 +66,24 @@ public sealed class ReadabilityTests : BattlefieldTest
         })));
     }
 
+    [Theory]
+    [InlineData("", ". . . . . ", 1, -1)]
+    [InlineData(". . . ", ". . . ", -1, 1)]
+    public void Plate_beside_a_building_is_on_the_outer_side_of_the_map_if_the_window_has_room(
+        string margin, string gap, int leftOffset, int rightOffset)
+    {
+        OpenLevel(string.Concat("ABCDEF".Select(letter => $"{letter}: TankFactory player 10\n")) + $"""
+
+            {margin}A {gap}B {margin}
+             {margin}. {gap}. {margin}
+            {margin}C {gap}D {margin}
+             {margin}. {gap}. {margin}
+            {margin}E {gap}F {margin}
+            """);
+        Assert.Equal([leftOffset, rightOffset], new[] { Building(2), Building(3) }.Select(building =>
+            Math.Sign(building.GetComponent<BuildingPlate>()!.Sign.Transform.Position.X - building.Transform.Position.X)));
+    }
+
     [Fact]
     public void Plates_of_squads_move_off_the_plates_of_buildings_and_other_squads()
     {
