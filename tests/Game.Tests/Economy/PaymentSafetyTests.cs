@@ -14,6 +14,7 @@ using Skirmish.Offers.Progressive;
 using Skirmish.Offers.RelicSummon;
 using Skirmish.Offers.Vips;
 using Skirmish.Publisher;
+using Skirmish.Publisher.Languages;
 using Skirmish.Ui.Shop.Payments;
 
 namespace Skirmish.Game.Tests.Economy;
@@ -153,6 +154,23 @@ public sealed class PaymentSafetyTests : EconomyTest
         Assert.True(Buy(Product, PriceType.Store).IsBought);
     }
 
+    [Fact]
+    public void Checkout_that_fails_to_open_ends_the_purchase()
+    {
+        Start();
+        var store = new LocalTestStore(new BrokenDialog(), Get<StoreCredit>(), Get<ILocalizationManager>());
+        var service = new InAppServiceAndroid(
+            Get<IInAppConfig>(), Get<IInAppStorage>(), Get<IInAppAnalyticsProvider>(), store);
+        Assert.True(Finish(service.InitializeAsync()));
+        List<IInAppPurchaseResult> results = [];
+        service.PurchaseResult += results.Add;
+
+        service.PurchaseProduct(Product, "shop", "1");
+        RunUntil(() => results.Count > 0);
+        Assert.IsType<InAppPurchaseFail>(Assert.Single(results));
+        Assert.False(service.IsPurchasing);
+    }
+
     private static void Throw<T>(T value) => throw new InvalidOperationException("Subscriber failed.");
 
     /// <summary>Restarts the game with a paid purchase that the store has not delivered yet.</summary>
@@ -167,6 +185,11 @@ public sealed class PaymentSafetyTests : EconomyTest
 
     private IOfferResult Receive(IPrice price, IReward reward) =>
         Finish(Get<IOffersService>().ReceiveAsync(new CommonOffer("offer", price, reward), "shop"));
+
+    private sealed class BrokenDialog : ITestStoreDialog
+    {
+        public Task<TestStoreAnswer> Ask(TestStoreOrder order) => throw new InvalidOperationException("The dialog failed.");
+    }
 
     private sealed class UnsavableParameter : IParameterJson
     {

@@ -73,6 +73,12 @@ public sealed class LocalTestStore(ITestStoreDialog dialog, StoreCredit credit, 
                 default: await Checkout(product); break;
             }
         }
+        catch (Exception error) when (error is not OperationCanceledException)
+        {
+            // Without an answer, the listener would refuse all further purchases.
+            Host.Current.Log.Exception(error, $"The purchase of {product.Id} failed");
+            Fail(product, BillingFailureReason.PurchasingUnavailable, error.Message);
+        }
         finally { isPurchasing = false; }
     }
 
