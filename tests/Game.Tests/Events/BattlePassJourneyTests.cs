@@ -83,6 +83,21 @@ public sealed class BattlePassJourneyTests : MenuJourneyTest
     }
 
     [Fact]
+    public void Level_reached_on_the_open_screen_can_be_claimed()
+    {
+        StartAtPassLevel(0);
+        Player.ClaimAll();
+        var screen = Player.Open();
+        Assert.Equal((RewardState.Plain, false), (Cell(1, "free").card.State, screen.ClaimAllButton.IsActive));
+
+        Game.Get<BattlePassDebugMediator>().CompleteLevel();
+        Game.Wait(0.1);
+
+        Assert.Equal((RewardState.Ready, true), (Cell(1, "free").card.State, screen.ClaimAllButton.IsActive));
+        Assert.Equal("1", screen.view.GetText(TextRole.Rank).Value);
+    }
+
+    [Fact]
     public void Completed_pass_pays_every_level_and_the_renewable_chests()
     {
         StartAtPassLevel(32);

@@ -59,6 +59,14 @@ public sealed partial class BattlePassLayout : BaseBattlePassLayout, IInitializa
             onRewardClaim.Play();
         }).AddTo(subscriptions);
         battlePass.Subscribe<BattlePassRenewableRewardClaimed>(_ => onRewardClaim.Play()).AddTo(subscriptions);
+
+        // Claimed coins can complete a quest, which gives points. In the next frame, the whole row has been claimed.
+        battlePass.SelectMany((BattlePassProgressChangedEventData _) => Frames.Every.Take(1)).Subscribe(_ =>
+        {
+            RenderProgress();
+            RefreshClaimAllButton();
+            levels.ReloadView();
+        }).AddTo(subscriptions);
         WaitToEndAndShowLastChance().Forget();
     }
 
