@@ -60,15 +60,12 @@ public sealed class RecordTests
     }
 
     [Fact]
-    public void Content_records_apply_their_defaults_and_aliases()
+    public void Content_records_apply_their_defaults()
     {
         var worth = ContentJson.Deserialize<ProductWorth>("", """{"count":-1,"isConsumable":false}""")!;
         Assert.Equal((1, false, 0, null), (worth.Count, worth.IsConsumable, worth.FreePeriod, worth.IsAd));
         Assert.True(ContentJson.Deserialize<ProductWorth>("", "{}")!.IsConsumable);
-        var profit = ContentJson.Deserialize<ProfitSettings>(
-            "", """{"prices":null,"convertTable":[{"productId":"coin"},{"productType":"key"}]}""")!;
-        Assert.Empty(profit.Prices);
-        Assert.Equal(["coin", "key"], profit.ConvertTable.Select(row => row.ProductId));
+        Assert.Empty(ContentJson.Deserialize<ProfitSettings>("", """{"prices":null}""")!.Prices);
     }
 
     [Theory]

@@ -1,4 +1,5 @@
 using Skirmish.AdsAnalytics.Analytics;
+using Skirmish.Framework.Values;
 using Skirmish.Storage.Repositories;
 
 namespace Skirmish.AdsAnalytics.Features;
@@ -16,15 +17,40 @@ public interface IProgressiveOffersAnalyticsRepository
 public sealed class ProgressiveOffersAnalyticsRepository(IRepositoryService rootRepository)
     : IProgressiveOffersAnalyticsRepository
 {
+    private const string OFFERS_REPO_KEY = "progressive_offers";
+
+    private readonly IRepositoryService repositoryService = rootRepository.Analytics().Inner(OFFERS_REPO_KEY).Build();
+    private readonly Dictionary<string, ProgressiveOfferAnalyticsRepository> repositories = [];
+
+    public bool IsAvailableSent(string offerId) => Of(offerId).IsAvailable;
+    public void SetIsAvailableSent(string offerId, bool value) => Of(offerId).IsAvailable = value;
+    public bool IsStartedSent(string offerId) => Of(offerId).IsStarted;
+    public void SetIsStartedSent(string offerId, bool value) => Of(offerId).IsStarted = value;
+    public int StartedCount(string offerId) => Of(offerId).CountStarted;
+    public void IncrementStartedCount(string offerId) => Of(offerId).AddStarted();
+
+    private ProgressiveOfferAnalyticsRepository Of(string offerId) =>
+        repositories.GetOrAdd(offerId, id => new(repositoryService.Inner(id).Build()));
+}
+
+/// <summary>The analytics state of one progressive offer.</summary>
+public sealed class ProgressiveOfferAnalyticsRepository(IRepositoryService repositoryService)
+{
     private const string IS_AVAILABLE = "is_available", IS_STARTED = "is_started", COUNT_STARTED = "count_started";
 
-    public bool IsAvailableSent(string offerId) => Of(offerId).Load<bool>(IS_AVAILABLE);
-    public void SetIsAvailableSent(string offerId, bool value) => Of(offerId).Save(IS_AVAILABLE, value);
-    public bool IsStartedSent(string offerId) => Of(offerId).Load<bool>(IS_STARTED);
-    public void SetIsStartedSent(string offerId, bool value) => Of(offerId).Save(IS_STARTED, value);
-    public int StartedCount(string offerId) => Of(offerId).Load<int>(COUNT_STARTED);
-    public void IncrementStartedCount(string offerId) => Of(offerId).Save(COUNT_STARTED, StartedCount(offerId) + 1);
+    public bool IsAvailable
+    {
+        get => repositoryService.Load<bool>(IS_AVAILABLE);
+        set => repositoryService.Save(IS_AVAILABLE, value);
+    }
 
-    private IRepositoryService Of(string offerId) =>
-        rootRepository.Analytics().Inner("progressive_offers").Inner(offerId).Build();
+    public bool IsStarted
+    {
+        get => repositoryService.Load<bool>(IS_STARTED);
+        set => repositoryService.Save(IS_STARTED, value);
+    }
+
+    public int CountStarted => repositoryService.Load<int>(COUNT_STARTED);
+
+    public void AddStarted() => repositoryService.Save(COUNT_STARTED, CountStarted + 1);
 }

@@ -1,5 +1,3 @@
-using Newtonsoft.Json;
-
 namespace Skirmish.Data.Settings;
 
 /// <summary>The values from which an offer's advertised profit is calculated.</summary>
@@ -15,8 +13,4 @@ public sealed record ProfitSettings
 public sealed record PurchasePriceConfig(string PurchaseId, float Price);
 
 /// <summary>The worth of one unit of a product in diamonds.</summary>
-public sealed record CurrencyConvertConfig(float CountDiamonds, string ProductId)
-{
-    // Alternative JSON name of ProductId.
-    [JsonProperty("productType")] private string ProductType { init => ProductId = value; }
-}
+public sealed record CurrencyConvertConfig(float CountDiamonds, string ProductId);
