@@ -17,10 +17,15 @@ public static class ConditionsInstaller
         Add<DebugActiveConditionProcessor>();
         Add<EachLevelConditionProcessor>();
         Add<CanTriggerOnceConditionProcessor>();
+        Add<CanReceiveDynamicOfferConditionProcessor>();
+        Add<IsInappBoughtConditionProcessor>();
         Add<IsCurrentLayoutConditionProcessor>();
+        Add<IsUnitMaxLevelActivityConditionProcessor>();
+        Add<HasUnitConditionProcessor>();
+        Add<HasUnitRewardConditionProcessor>();
+        Add<HasNoAdsRewardConditionProcessor>();
         Add<HasInternetConnectionConditionProcessor>();
         Add<UpToLevelConditionProcessor>();
-        Add<IsBossLevelConditionProcessor>();
         Add<IsRewardedWatchedConditionProcessor>();
         Add<AfterLevelConditionProcessor>();
         Add<OrActivityConditionProcessor>();
@@ -30,12 +35,7 @@ public static class ConditionsInstaller
         Add<ActivityIsEnabledConditionProcessor>();
         Add<ActivityOnCooldownConditionProcessor>();
         Add<ActivityDebugDisableConditionProcessor>();
-        Add<CanReceiveDynamicOfferConditionProcessor>();
-        Add<HasNoAdsRewardConditionProcessor>();
-        Add<HasUnitConditionProcessor>();
-        Add<HasUnitRewardConditionProcessor>();
-        Add<IsInappBoughtConditionProcessor>();
-        Add<IsUnitMaxLevelActivityConditionProcessor>();
+        Add<IsBossLevelConditionProcessor>();
         container.Register<ConditionsContext>().As<IConditionsContext>().NonLazy<IConditionsContext>();
 
         void Add<T>() where T : class, IConditionProcessor => container.Register<T>().As<IConditionProcessor>();

@@ -2,6 +2,7 @@ using Newtonsoft.Json;
 using Skirmish.Framework.Conditions;
 using Skirmish.Framework.Parameters;
 using Skirmish.Framework.Serialization;
+using Skirmish.Framework.Ticking;
 
 namespace Skirmish.Game.Tests.Framework;
 
@@ -100,6 +101,10 @@ public sealed class PolymorphicReadingTests : IDisposable
         Assert.Null(new SerializedType("System.Diagnostics.Process").Value);
         Assert.Null(default(SerializedType).Value);
     }
+
+    [Fact]
+    public void Base_types_are_the_classes_up_to_object_and_then_the_interfaces() =>
+        Assert.Equal([typeof(TickSequence), typeof(object), typeof(ITickable)], typeof(LoopTickSequence).GetBaseTypes());
 
     private interface INode : IJsonConvertable;
 

@@ -18,6 +18,13 @@ public static class TypeExtensions
     public static IReadOnlyList<Type> GetAllTypes(this Type baseType) => typesCached.GetOrAdd(baseType,
         target => GetAllTypes().Where(type => !type.IsAbstract && type.IsAssignableTo(target)).ToArray());
 
+    /// <summary>Returns the base classes, from the direct one up to object, and then all interfaces.</summary>
+    public static IEnumerable<Type> GetBaseTypes(this Type type)
+    {
+        for (var baseType = type.BaseType; baseType != null; baseType = baseType.BaseType) yield return baseType;
+        foreach (var implemented in type.GetInterfaces()) yield return implemented;
+    }
+
     /// <summary>Finds a type by its full name, or returns null.</summary>
     public static Type? FindByFullName(string? fullName) =>
         string.IsNullOrEmpty(fullName) ? null : GetAllTypes().FirstOrDefault(type => type.FullName == fullName);

@@ -26,16 +26,15 @@ public class ThreadSafeNotifyList<T> : ThreadSafeList<T>, IReadOnlyList<T>, INot
         get => base[index];
         set
         {
-            var (hasChanged, old) = Locked(list =>
+            // Subscribes under the lock, so that two threads that replace the same item leave no handler on a removed one.
+            var hasChanged = Locked(list =>
             {
-                var old = list[index];
-                if (EqualityComparer<T>.Default.Equals(old, value)) return (false, old);
-                list[index] = value;
-                return (true, old);
+                if (EqualityComparer<T>.Default.Equals(list[index], value)) return false;
+                subscriptions.Remove(list[index]);
+                subscriptions.Add(list[index] = value);
+                return true;
             });
-            if (!hasChanged) return;
-            subscriptions.Remove(old);
-            Notify(added: value);
+            if (hasChanged) Notify();
         }
     }
 
