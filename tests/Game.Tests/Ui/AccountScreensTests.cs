@@ -1,8 +1,12 @@
 using Skirmish.Backend.Accounts;
 using Skirmish.Backend.Accounts.CloudSave;
 using Skirmish.Backend.Accounts.Login;
+using Skirmish.Data.Purchase;
+using Skirmish.Economy.InApp;
+using Skirmish.Economy.Prices;
 using Skirmish.Ui.Accounts;
 using Skirmish.Ui.Accounts.CloudSave;
+using Skirmish.Ui.Shop.Payments;
 using Skirmish.Ui.Toolkit.Navigation;
 using Skirmish.Ui.Toolkit.Widgets;
 
@@ -24,6 +28,27 @@ public sealed class AccountScreensTests : ScreenTest
         Assert.False(Game.Host.Run(() => choice));
         Assert.Null(Game.Get<INavigation>().CurrentScreen);
         Game.Errors.Clear();
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_notice_over_a_choice_that_is_being_applied_does_not_keep_the_game_covered(bool isApplied)
+    {
+        SavedProgress save = new(Level: 1, AccountLevel: 1, Coins: 0, Diamonds: 0, SyncTime: null);
+        var server = new TaskCompletionSource();
+        Task<bool>? choice = null;
+        Game.Host.Post(() => choice = Game.Get<ICloudSaveScreens>().ChooseProgress(save, save, _ => server.Task));
+        Answer<CloudSaveUserChoiceScreen>(screen => screen.local.ActiveButton);
+        Answer<CloudSaveUserChoiceConfirmScreen>(screen => screen.yesButton);
+
+        Game.Get<IPaymentScreens>().ShowNoPurchase(new InAppPurchaseFail(new(), new("", BillingFailureReason.Unknown, "")));
+        if (isApplied) server.SetResult();
+        else server.SetException(new IOException("The server does not answer."));
+        Answer<NoPurchaseLayout>(screen => screen.continueButton!);
+        if (!isApplied) Answer<CloudSaveUserChoiceErrorScreen>(screen => screen.yesButton);
+        Assert.False(Game.Host.Run(() => choice!));
+        Assert.Null(Game.Get<INavigation>().CurrentScreen);
     }
 
     [Theory]

@@ -1,6 +1,7 @@
 using Skirmish.Battle.Map;
 using Skirmish.Battle.Tutorial;
 using Skirmish.Data;
+using Skirmish.Debug.Console;
 using Skirmish.Publisher.Ads;
 using Skirmish.Ui.Accounts;
 using Skirmish.Ui.Accounts.CloudSave;
@@ -106,14 +107,17 @@ public sealed class CampaignPlayer(GameSession game)
             if (game.Seconds - start > MaxSecondsBetweenBattles)
                 throw new DeadEndException($"Stuck on: {OpenScreens}");
             game.Wait(SecondsPerPress);
-            if (game.ReachableButtons().Count == 0 && WaitsForServer())
+            if (!HasButtons() && WaitsForServer())
             {
                 // The game server answers in real time.
-                new AccountPlayer(game).WaitFor(() => game.ReachableButtons().Count > 0);
+                new AccountPlayer(game).WaitFor(HasButtons);
                 start = game.Seconds;
             }
             if (!isDone()) DismissScreen();
         }
+
+        // The button that opens the developers' console is always reachable.
+        bool HasButtons() => game.ReachableButtons().Exists(button => button.Object.FindInParents<DebugConsoleView>() == null);
 
         // No screen is open while the game restarts after a log-in.
         bool WaitsForServer() => game.Find<RemoteServicesOverlayScreen>() != null || game.Find<CloudSaveOverlayScreen>() != null

@@ -7,8 +7,8 @@ internal static class AccountNavigation
     /// <summary>Covers the game until the server has answered.</summary>
     public static async Task<bool> RunUnderOverlay(this INavigation navigation, Func<Task<bool>> work)
     {
-        await navigation.PushSafe<IRemoteServicesOverlayScreen>(releaseOnHide: true);
+        var overlay = await navigation.PushSafe<IRemoteServicesOverlayScreen>(releaseOnHide: true);
         try { return await work(); }
-        finally { navigation.Pop(); }
+        finally { await navigation.CloseWhenOnTop(overlay); }
     }
 }

@@ -35,7 +35,7 @@ public sealed class RemoteServicesAuthScreenController(IRemoteServicesManager ma
         return false;
     }
 
-    private void CloseButtonHandler() => Close(false);
+    private void CloseButtonHandler() => Close(false).Forget();
     private void LoginButtonHandler() => Login().Forget();
     private void LogoutButtonHandler() => Logout().Forget();
 
@@ -57,12 +57,12 @@ public sealed class RemoteServicesAuthScreenController(IRemoteServicesManager ma
     {
         await Navigation.PushSafe<TScreen, bool>(isSuccessful, releaseOnHide: true);
         await Navigation.WaitEvent<TScreen>(ScreenState.Hide);
-        Close(isSuccessful);
+        await Close(isSuccessful);
     }
 
-    private void Close(bool result)
+    private async Task Close(bool result)
     {
-        Navigation.Pop();
+        await Navigation.CloseWhenOnTop(this);
         SetResult(result);
     }
 }

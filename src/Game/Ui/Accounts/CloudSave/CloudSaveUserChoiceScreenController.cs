@@ -40,21 +40,30 @@ public sealed class CloudSaveUserChoiceScreenController
             .PushSafe<ICloudSaveUserChoiceConfirmScreen, CloudSaveUserChoiceConfirmScreenData>(choice, releaseOnHide: true);
         if (!await confirmation.Result) return;
 
-        await Navigation.PushSafe<ICloudSaveOverlayScreen>(releaseOnHide: true);
-        try
+        if (!await TryApply(choice.IsCloudKept))
         {
-            await data.Apply(choice.IsCloudKept);
-            Navigation.Pop();
-        }
-        catch (Exception error)
-        {
-            DevLog.LogError(ICloudSaveService.TAG, $"Error while activating sync: {error}");
-            await Navigation.ReplaceSafe<ICloudSaveUserChoiceErrorScreen>(releaseOnHide: true);
+            await Navigation.PushSafe<ICloudSaveUserChoiceErrorScreen>(releaseOnHide: true);
             await Navigation.WaitEvent<ICloudSaveUserChoiceErrorScreen>(ScreenState.Hide);
             // The player can go on without the server, and the next sync asks again.
             if (choice.IsCloudKept) return;
         }
-        Navigation.Pop();
+        await Navigation.CloseWhenOnTop(this);
         SetResult(choice.IsCloudKept);
+    }
+
+    private async Task<bool> TryApply(bool isCloud)
+    {
+        var overlay = await Navigation.PushSafe<ICloudSaveOverlayScreen>(releaseOnHide: true);
+        try
+        {
+            await data.Apply(isCloud);
+            return true;
+        }
+        catch (Exception error)
+        {
+            DevLog.LogError(ICloudSaveService.TAG, $"Error while activating sync: {error}");
+            return false;
+        }
+        finally { await Navigation.CloseWhenOnTop(overlay); }
     }
 }

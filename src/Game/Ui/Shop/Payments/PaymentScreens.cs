@@ -25,21 +25,10 @@ public sealed class PaymentScreens(INavigation navigation) : IPaymentScreens, IT
 
     private sealed class AdOverlay(INavigation navigation, IScreen overlay) : IAdOverlay
     {
-        private bool IsOnTop => navigation.CurrentScreen == overlay;
-
-        private bool IsCovered => !IsOnTop && navigation.History.Contains(overlay);
-
-        public Task ReplaceWithNoConnection() => IsOnTop
+        public Task ReplaceWithNoConnection() => navigation.CurrentScreen == overlay
             ? navigation.ReplaceSafe<INoConnectionScreen>(releaseOnHide: true)
             : navigation.PushSafe<INoConnectionScreen>(releaseOnHide: true);
 
-        public void Dispose() => CloseWhenOnTop().Forget();
-
-        // Only the top screen can be popped.
-        private async Task CloseWhenOnTop()
-        {
-            if (IsCovered) await Frames.Until(() => !IsCovered);
-            if (IsOnTop) navigation.Pop();
-        }
+        public void Dispose() => navigation.CloseWhenOnTop(overlay).Forget();
     }
 }

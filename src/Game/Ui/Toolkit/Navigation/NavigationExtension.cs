@@ -16,6 +16,18 @@ public static class NavigationExtension
     public static T Replace<T>(this INavigation navigation) where T : IScreen => (T)navigation.Replace(typeof(T));
     public static void Back(this INavigation navigation) => navigation.Pop();
 
+    /// <summary>
+    /// Closes a screen as soon as no other one covers it. Use it after a wait, in which other screens can have opened:
+    /// <see cref="INavigation.Pop"/> would close one of them instead.
+    /// </summary>
+    public static async Task CloseWhenOnTop(this INavigation navigation, IScreen screen)
+    {
+        if (IsCovered()) await Frames.Until(() => !IsCovered());
+        if (navigation.CurrentScreen == screen) navigation.Pop();
+
+        bool IsCovered() => navigation.CurrentScreen != screen && navigation.History.Contains(screen);
+    }
+
     public static T Push<T, TData>(this INavigation navigation, TData? data) where T : IScreen =>
         (T)navigation.Push(typeof(T), data);
 
