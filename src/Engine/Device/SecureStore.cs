@@ -29,8 +29,8 @@ public sealed class SecureStore : IDisposable
     public bool IsLoaded => loading is { IsCompletedSuccessfully: true };
 
     /// <summary>
-    /// Must complete before the first use. The system may ask the user for a password and wait for it. After a failure, the next
-    /// call tries again.
+    /// Must complete before the first <see cref="Get"/>. The system may ask the user for a password and wait for it. After a
+    /// failure, the next call tries again.
     /// </summary>
     /// <exception cref="IOException">The secrets exist but cannot be read.</exception>
     public Task Load()
@@ -42,9 +42,11 @@ public sealed class SecureStore : IDisposable
     /// <summary>An unknown key is an empty text.</summary>
     public string Get(string key) => secrets.GetValueOrDefault(key, "");
 
-    /// <summary>An empty text deletes the key.</summary>
-    public void Set(string key, string value)
+    /// <summary>Loads the secrets first, because the change is written together with them. An empty text deletes the key.</summary>
+    /// <inheritdoc cref="Load"/>
+    public async Task Set(string key, string value)
     {
+        await Load();
         if (Get(key) == value) return;
         if (value.Length == 0) secrets.Remove(key);
         else secrets[key] = value;

@@ -55,12 +55,6 @@ public sealed class DebugModeObserver(
         return secrets.Get(AccessKey) == Granted;
     }
 
-    private async Task StoreAccess()
-    {
-        await secrets.Load();
-        secrets.Set(AccessKey, Granted);
-    }
-
     private void ChangeState(bool _)
     {
         if (debugService.IsEnabled && debugService.IsOverlayEnabled) overlay.Show();
@@ -90,7 +84,7 @@ public sealed class DebugModeObserver(
             SetDebugConsoleAccess(isOn: false);
             return;
         }
-        if (!IsEditor) StoreAccess().Forget();
+        if (!IsEditor) secrets.Set(AccessKey, Granted).Forget();
         if (!debugService.IsEnabled)
         {
             debugService.ChangeDebugState(true);

@@ -47,7 +47,7 @@ public sealed class ConsoleTests : GameTest
         using var host = new Host(Program.Options with { Start = null, UserFolder = folder.FullName });
         GameSettings.Current = new GameSettings { IsEditor = false };
         Authentication.Save(folder.FullName, "open sesame");
-        using (var earlier = new SecureStore(folder.FullName, host.Log)) earlier.Set("auth_device_id", "id");
+        using (var earlier = new SecureStore(folder.FullName, host.Log)) host.Run(() => earlier.Set("auth_device_id", "id"));
 
         var debugService = new DebugService(new DebugRepository(new MemoryRepositoryService()));
         using (var secrets = new SecureStore(folder.FullName, host.Log))

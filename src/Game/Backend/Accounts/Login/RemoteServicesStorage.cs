@@ -79,7 +79,7 @@ public sealed class RemoteServicesStorage(SecureStore secrets)
     {
         if (secrets.Get(DeviceIdKey) is { Length: > 0 } existing) return existing;
         var created = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(DeviceIdBytes));
-        secrets.Set(DeviceIdKey, created);
+        secrets.Set(DeviceIdKey, created).Forget();
         return created;
     }
 
@@ -92,7 +92,7 @@ public sealed class RemoteServicesStorage(SecureStore secrets)
 
     private void SetSecret(string key, string value)
     {
-        secrets.Set(key, value);
+        secrets.Set(key, value).Forget();
         Preferences.Delete(key);
     }
 }
