@@ -60,7 +60,7 @@ internal static class MainMenu
     private static void Settings(SettingsLayout screen)
     {
         (screen.IsOverlay, screen.onStateAudio, screen.offStateAudio) = (true, "ui_tap", "ui_menu_close");
-        screen.Has(InputBlocker(), Dialog(Blue, Localize(SETTINGS_HEADER), screen.closeButton = CloseButton(),
+        screen.With(new ControlGroup()).Has(InputBlocker(), Dialog(Blue, Localize(SETTINGS_HEADER), screen.closeButton = CloseButton(),
             screen.pauseNotice = Text(Large, Box(ContentWidth, 60), Localize("settings_battle_paused")).Colored(Yellow),
             SettingRow(Localize(SETTINGS_MUSIC), screen.musicButton = Toggle()),
             SettingRow(Localize(SETTINGS_SOUND), screen.soundsButton = Toggle()),
@@ -80,7 +80,7 @@ internal static class MainMenu
             screen.restartBattleButton = Link("settings_restart_battle"),
             screen.cheatButton = new Button { HasPressAnimation = false, CanHaveFocus = false }
                 .At(BottomLeft(40, 30).Sized(80, 56)).IgnoreLayout())
-            .With(screen.dialogGroup = new ControlGroup()).CanStandAside(out screen.sidePlacement));
+            .CanStandAside(out screen.sidePlacement));
 
         static Button Link(string key) => Button(Grey, Localize(key)).WithWidth(ContentWidth);
     }

@@ -8,7 +8,6 @@ using Skirmish.Framework.Audio;
 using Skirmish.Framework.Haptics;
 using Skirmish.Framework.Messages;
 using Skirmish.Framework.Quality;
-using Skirmish.Framework.Tweening;
 using Skirmish.LiveOps.Notifications;
 using Skirmish.Publisher;
 using Skirmish.Ui.Screens;
@@ -29,7 +28,6 @@ public sealed class SettingsLayout : BaseLayout, ISettingsLayout, IInitializable
     public Dropdown qualityDropdown = null!;
     public Control vibrationRow = null!, usageDataRow = null!, pauseNotice = null!;
     public SidePlacement sidePlacement = null!;
-    public ControlGroup dialogGroup = null!;
     public Button cheatButton = null!, closeButton = null!;
     public Button authorizationButton = null!;
     public Control authNotification = null!;
@@ -58,7 +56,6 @@ public sealed class SettingsLayout : BaseLayout, ISettingsLayout, IInitializable
         vibrationRow.Object.SetActive(HapticFeedback.IsSupported);
         BindDisplay(commonUiData.Services.Get<IQualitySettingsService>());
         BindBattle(commonUiData.UiController.GetCreatedLayout<IBattleLayout>());
-        Frames.Watch(() => commonUiData.Navigation.CurrentScreen == null).Subscribe(ShowDialog).AddTo(compositeDisposable);
 
         var (consent, privacyLink) = (TarnWrapper.GdprManager, TarnWrapper.GdprManager.GetPrivacyPolicyLink());
         Bind(controlsButton, () => commonUiData.Navigation.PushSafe<ControlsScreen>().Forget());
@@ -98,10 +95,6 @@ public sealed class SettingsLayout : BaseLayout, ISettingsLayout, IInitializable
     }
 
     protected override void OnDestroyed() => compositeDisposable.Dispose();
-
-    // The dialogs that open from here would cover only a part of this one.
-    private void ShowDialog(bool isOnTop) =>
-        (isOnTop ? Fade.In(dialogGroup) : Fade.Out(dialogGroup, isDisable: false)).InRealTime();
 
     private void BindBattle(IBattleLayout? currentBattle)
     {

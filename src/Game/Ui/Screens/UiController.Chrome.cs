@@ -60,6 +60,9 @@ public sealed partial class UiController
             .Subscribe(_ => UpdateShopNotification(shopNotification).Forget()).AddTo(compositeDisposable);
         Host.Current.Broker.Receive<ShopViewOpenedData>().Subscribe(_ => shopNotification.SetShopOpened())
             .AddTo(compositeDisposable);
+        // The dialogs of the navigation are above those of this class.
+        Frames.Watch(() => commonUiData.Navigation.History.Any(screen => IsDialog(screen.Transform.Object)))
+            .Subscribe(isCovered => FadeDialogs(currentLayouts.TopOverlays.Take(1), !isCovered)).AddTo(compositeDisposable);
         TextPopup.Preload();
         RewardsPopup.Preload(commonUiData);
     }

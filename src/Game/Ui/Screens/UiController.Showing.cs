@@ -101,7 +101,8 @@ public sealed partial class UiController
         ApplyChrome(layout, !layout.SelfHandleCurrencyCounters, currentLayouts.TopEntry?.Layout.HasBottomButtons ?? false);
         var settingsHidden = HideSettings(except: layout);
         var shown = layout.Show();
-        if (IsDialog(layout)) HideDialogsBelow(layout);
+        // The others fade in when they are shown again.
+        if (IsDialog(layout.Object)) FadeDialogs(currentLayouts.TopOverlays.Where(other => other != layout), isVisible: false);
         if (OpensByItself(layout)) layout.IgnoreFirstClicks().Forget();
         layout.Object.SiblingIndex = int.MaxValue;
         openLayout.OnNext(layout);
@@ -111,13 +112,12 @@ public sealed partial class UiController
         return Task.WhenAll(settingsHidden, shown);
     }
 
-    private static bool IsDialog(BaseLayout layout) => layout.Object.FindInChildren<FocusScope>() != null;
+    private static bool IsDialog(SceneObject screen) => screen.FindInChildren<FocusScope>() != null;
 
-    // They fade in when they are shown again.
-    private void HideDialogsBelow(BaseLayout layout)
+    private static void FadeDialogs(IEnumerable<BaseLayout> layouts, bool isVisible)
     {
-        foreach (var below in currentLayouts.TopOverlays.Where(other => other != layout && IsDialog(other)))
-            Fade.Out(below.Object, isDisable: false)?.InRealTime();
+        foreach (var dialog in layouts.Select(layout => layout.Object).Where(IsDialog))
+            (isVisible ? Fade.In(dialog) : Fade.Out(dialog, isDisable: false))?.InRealTime();
     }
 
     private bool OpensByItself(BaseLayout layout) => currentLayouts.TopOverlays.ToList() is [var only] && only == layout
