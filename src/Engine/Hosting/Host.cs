@@ -38,6 +38,8 @@ public sealed class Host : IDisposable
         current = ambient.Value = this;
         latest = previous?.latest ?? new StrongBox<Host>(this);
         Options = options;
+        // In parallel, because it examines every method of the templates.
+        var assets = Task.Run(() => new AssetCatalog(options));
         context = new HostSynchronizationContext(Log);
         SynchronizationContext.SetSynchronizationContext(context);
         if (previous != null) previousContext = previous.previousContext;
@@ -54,7 +56,7 @@ public sealed class Host : IDisposable
         Pointers = new Pointers(Canvases, IsFocused);
         KeyboardFocus = new KeyboardFocus(Pointers);
         Random = new RandomSource(options.Seed ?? System.Random.Shared.NextInt64());
-        Assets = new AssetCatalog(options);
+        Assets = assets.GetAwaiter().GetResult();
         Assets.RegisterReader(Sounds.LoadClip);
     }
 

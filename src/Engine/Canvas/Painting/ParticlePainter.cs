@@ -7,8 +7,8 @@ internal sealed class ParticlePainter
 {
     private const int CellSize = 64;
 
-    private readonly SKImage shapes = DrawShapes();
     private readonly SpriteBatch batch = new();
+    private SKImage? shapes;
 
     public void Paint(SKCanvas canvas, Particles particles, Matrix3x2 toPixels)
     {
@@ -24,7 +24,7 @@ internal sealed class ParticlePainter
                 center.X, center.Y, CellSize / 2f, CellSize / 2f);
             batch.Add(source, transform, simulation.Color(particle));
         }
-        batch.Flush(canvas, shapes, simulation.Style.IsAdditive ? SKBlendMode.Plus : SKBlendMode.SrcOver);
+        batch.Flush(canvas, shapes ??= DrawShapes(), simulation.Style.IsAdditive ? SKBlendMode.Plus : SKBlendMode.SrcOver);
     }
 
     /// <summary>A row of white shapes in the order of <see cref="ParticleShape"/>.</summary>
