@@ -80,6 +80,8 @@ public sealed class MetaPipeline(
         await uiController.InitializeLayout<MainLayout, MainLayoutData>(data, cancellation);
         Host.Current.Broker.Publish(new OpenMainMenuEvent());
         await PeriodicRewardsLayout.ShowMissedRewards(uiController.CommonUiData, cancellation);
+        // A cancelled request for a screen ends without an exception, and a closed game has disposed its services.
+        cancellation.ThrowIfCancellationRequested();
 
         using var levelChests = new LevelChestController(menu, uiController.CommonUiData);
         var autoBattlePreview = presentersService.Get<AutoBattlerPreviewPresenter>();
@@ -92,6 +94,7 @@ public sealed class MetaPipeline(
             // Without a screen, the player could not leave this stage.
             uiController.LastScreenFailed.SelectMany(Observable.Throw<IGamePipeline>)).WaitFirstAsync(cancellation);
         await ShowFirstScreen(data, cancellation);
+        cancellation.ThrowIfCancellationRequested();
         ShowRewardsAndActivateAccount().Forget();
         var next = await choice;
         // A question about the progress must not open over a battle.
