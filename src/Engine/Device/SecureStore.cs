@@ -42,7 +42,9 @@ public sealed class SecureStore : IDisposable
     /// <summary>An unknown key is an empty text.</summary>
     public string Get(string key) => secrets.GetValueOrDefault(key, "");
 
-    /// <summary>Loads the secrets first, because the change is written together with them. An empty text deletes the key.</summary>
+    /// <summary>
+    /// Loads the secrets first, because the change is written together with them. An empty text deletes the key.
+    /// </summary>
     /// <inheritdoc cref="Load"/>
     public async Task Set(string key, string value)
     {
