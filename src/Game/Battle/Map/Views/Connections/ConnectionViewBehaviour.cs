@@ -3,6 +3,7 @@ using Skirmish.Battle.Input;
 using Skirmish.Battle.Map.Entities;
 using Skirmish.Battle.Map.Hexes;
 using Skirmish.Battle.Map.Paths;
+using Skirmish.Data;
 using Skirmish.Data.Battles;
 using Skirmish.Framework.Values;
 
@@ -16,8 +17,7 @@ public sealed class ConnectionViewBehaviour : Component
     private const float HEIGHT_OFFSET = 0.2f;
 
     private readonly CoreSettings colors = Host.Current.Assets.Get<CoreSettings>("Settings/CoreSettings.asset");
-    private readonly bool isConnectionArrow =
-        Host.Current.Assets.TryGet<CoreConfig>("config/core_config", out var config) && config.IsConnectionArrow;
+    private readonly bool isConnectionArrow = DataServiceFactory.ContentService.GetCoreConfig().Result.IsConnectionArrow;
     private readonly List<ConnectionPath> routeLines = [], routeArrows = [];
     private readonly HashSet<Tile> highlightTiles = [];
     private SwipeArrow connection = null!;
