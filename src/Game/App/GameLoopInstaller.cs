@@ -22,7 +22,7 @@ public static class GameLoopInstaller
     {
         ArenaInstaller.Install(container);
         container.Register(resolver =>
-            resolver.Resolve<IConfigDataService>().Get<BiomeConfig>("biome_config") ?? new BiomeConfig());
+            resolver.Resolve<IConfigDataService>().GetOrDefault<BiomeConfig>("biome_config") ?? new BiomeConfig());
         container.Register(resolver => new BiomeState(resolver.Resolve<BiomeConfig>().BiomesArray,
             resolver.Resolve<IRepositoryService>().Inner("common_data").Inner("biome").Build()));
         container.Register<CurrentLevelInformation>().As<ILevelInfo>();

@@ -11,7 +11,7 @@ public sealed class BrokenSectionTests : JourneyTest
     private const string WrongTypeJson = "\"nonsense\"";
 
     private static readonly string[] battleSections =
-        ["levels", "units", "units_upgrades", "meta_config", "biome_config"];
+        ["levels", "units", "units_upgrades", "meta_config"];
 
     public static TheoryData<string> BattleSections => [.. battleSections];
 

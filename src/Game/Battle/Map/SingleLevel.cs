@@ -25,7 +25,7 @@ public static class SingleLevel
         return level;
     }
 
-    /// <summary>Builds the level and its scenery without starting the battle.</summary>
+    /// <summary>Builds the level and its scenery without starting the battle. An empty biome means no scenery.</summary>
     public static Task<LevelBehaviour> Load(string name, string? biome, IObjectPoolsService? pools) =>
         Load(Host.Current.Assets.Get<CoreLevelData>($"levels/{name}"), biome, pools);
 
@@ -34,6 +34,7 @@ public static class SingleLevel
         var level = (await Host.Current.Scenes.Load("Core")).Find<LevelBehaviour>()!;
         await level.Initialize(new LevelBehaviour.Data(data, pools ?? await defaultPools.Value));
 
+        if (biome == "") return level;
         var biomes = Host.Current.Assets.Get<BiomeConfig>("config/biome_config");
         biome ??= biomes.BiomesArray![0];
         var props = biomes.PropsConfigs!.FirstOrDefault(config => config.Biome == biome)

@@ -21,6 +21,8 @@ internal static class Level
 
     private static void Battle(Scene scene)
     {
+        // For a game without biomes.
+        Host.Current.World.WorldEnvironment = new() { WaterLevel = CoreConstants.WATER_LINE_Y };
         var explanations = new MapExplanationTrigger { area = new Control().At(Center()) };
         scene.Has(
             new LevelBehaviour().With(new CameraMovementPlayable(new Vector3(0, 12, 8), seconds: 0.8, new Curve()))

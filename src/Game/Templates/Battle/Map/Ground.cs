@@ -23,7 +23,7 @@ internal static class Ground
         };
         Vector3[] propPositions = [.. Footprint.Polygon(6, 0.5f).Select(corner => new Vector3(corner.X, 0, corner.Y))];
         tile.With(new TileView { propsPositions = propPositions }, edges)
-            .Has(Shape("Tiles/Meadow").With(new TileMesh()), shallows, ring)
+            .Has(Template.Nest<Model>("meadow/Tile/Grass.prefab"), shallows, ring)
                 .Has([.. edges.rims, .. edges.lips, .. edges.borders]);
 
         static Model[] Sides(string shape) =>
