@@ -21,7 +21,9 @@ internal sealed class Armies
     /// <summary>Returns a unit at level 1: the one with the given id, or else the type's Common unit.</summary>
     public static UpgradedUnitData StartingUnit(UnitType type, IReadOnlyCollection<string>? ids = null)
     {
-        var units = Host.Current.Assets.Get<UnitsWrapper>("config/units").Units.Where(unit => unit.UnitType == type);
+        // The remote configuration can replace the file.
+        var all = Db.Instance?.Content.Units?.Values ?? Host.Current.Assets.Get<UnitsWrapper>("config/units").Units;
+        var units = all.Where(unit => unit.UnitType == type);
         var unit = units.FirstOrDefault(unit => ids?.Contains(unit.Id) == true) ?? units.MinBy(unit => unit.RareType)
             ?? throw new AssetException($"\"config/units\" has no unit of the type {type}.");
         return new UpgradedUnitData(
