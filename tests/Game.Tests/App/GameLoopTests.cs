@@ -182,6 +182,18 @@ public sealed class GameLoopTests : IDisposable
         Assert.NotNull(game.Find<StartupErrors>());
     }
 
+    [Fact]
+    public void A_battle_whose_report_fails_still_counts_as_played()
+    {
+        StartGame();
+        game.Host.Broker.Receive<CompleteLevelEventData>().Subscribe(_ => throw new InvalidOperationException());
+        EndBattle(isWin: false);
+        game.Tap(WaitFor<LoseLayout>().nextButton);
+        game.Wait(5);
+        Assert.Single(game.Errors);
+        Assert.Equal(LevelCompletionType.Lose, game.Get<ILevelInfo>().PreviousLevelInfo.LevelCompletionType);
+    }
+
     private void StartGame()
     {
         game?.Dispose();

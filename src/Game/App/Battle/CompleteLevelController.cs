@@ -44,12 +44,15 @@ public sealed class CompleteLevelController(
     private static void ReportStart(RunningBattle battle)
     {
         var (start, enemies) = (battle.StartData, battle.Level.EnemiesCombatPower);
-        Host.Current.Broker.Publish(start with
+        Report(start with
         {
             EnemyUnits = start.EnemyUnits!.Where(army => enemies.ContainsKey(army.Key)).ToDictionary(),
             EnemiesCombatPower = enemies,
         });
     }
+
+    // An exception in the analytics must not count as a failed battle.
+    private static void Report<T>(T message) => Host.Current.Log.RunGuarded(() => Host.Current.Broker.Publish(message));
 
     private static void HandleLevelResult(LevelCompletionType type, AdaptiveAiService adaptiveAi)
     {
@@ -60,7 +63,7 @@ public sealed class CompleteLevelController(
         RunningBattle battle, LevelCompletionType type, AiComplexityType nextDifficulty, int previousEnemyPower)
     {
         var (level, start) = (battle.Level, battle.StartData);
-        Host.Current.Broker.Publish(new CompleteLevelEventData(
+        Report(new CompleteLevelEventData(
             start.Level.Name, start.LevelIndex, type, nextDifficulty, battle.Difficulty, previousEnemyPower, EnemyPower,
             start.UserCombatPower, level.EnemiesCombatPower, [.. start.CurrentUnits.Values], level.EnemiesUnits,
             db.User.Value.AccountLevelData.Level, level.LevelAnalyticsData));

@@ -1,5 +1,4 @@
 using System.Reactive.Disposables;
-using System.Reactive.Subjects;
 using Skirmish.Battle.Input;
 using Skirmish.Battle.Map.Abilities;
 using Skirmish.Battle.Map.Flow;
@@ -42,10 +41,11 @@ public sealed class LevelBehaviour : Component, IMainCoreLevelManager, IDisposab
     /// <summary>The scenery seed of a level that is built in its scene; -1 derives it from the player's progress.</summary>
     public int customRandomSeed = -1;
 
-    private readonly Subject<ILevelCompleteData> completeLevel = new();
-    private readonly Subject<KillData> killEnemy = new();
-    private readonly Subject<IOwnerChangedEventData> ownerChanged = new();
-    private readonly Subject<LevelStartedEventData> levelStarted = new();
+    // An exception in a quest that counts these events must not stop the battle.
+    private readonly IsolatedSubject<ILevelCompleteData> completeLevel = new();
+    private readonly IsolatedSubject<KillData> killEnemy = new();
+    private readonly IsolatedSubject<IOwnerChangedEventData> ownerChanged = new();
+    private readonly IsolatedSubject<LevelStartedEventData> levelStarted = new();
     private readonly SerialDisposable scenery = new();
     private CoreLevelData? coreLevelData;
     private OwnersObserver ownersObserver = null!;
@@ -146,7 +146,7 @@ public sealed class LevelBehaviour : Component, IMainCoreLevelManager, IDisposab
         // For a restart, which has no result: the boss music would otherwise continue into the next battle.
         Disposable.Create(Host.Current.Broker, broker => broker.Publish(new StopMusicEventData())).AddTo(LevelDisposable);
         IsLevelStarted = true;
-        levelStarted.OnNext(new LevelStartedEventData());
+        levelStarted.Publish(new LevelStartedEventData());
     }
 
     /// <summary>Call it before <see cref="Initialize"/>, for a level that is built in its scene.</summary>
@@ -194,10 +194,10 @@ public sealed class LevelBehaviour : Component, IMainCoreLevelManager, IDisposab
         Host.Current.Broker.Receive<DebugWinOrLoseData>().Where(_ => IsLevelStarted)
             .Subscribe(data => WinOrLose(data.IsWin).Forget()).AddTo(LevelDisposable);
 
-        void Forward<T>(IObservable<T> source, Subject<T> target) => source.Subscribe(value =>
+        void Forward<T>(IObservable<T> source, IsolatedSubject<T> target) => source.Subscribe(value =>
         {
             opponents.StopWhere(gameState.IsOutOfGame);
-            target.OnNext(value);
+            target.Publish(value);
         }).AddTo(LevelDisposable);
     }
 
@@ -213,7 +213,7 @@ public sealed class LevelBehaviour : Component, IMainCoreLevelManager, IDisposab
         // Published again, because the last capture has since published the owners' shares, which select a music layer.
         Host.Current.Broker.Publish(new StopMusicEventData());
         var held = map.Buildings.Values.Where(building => building.Owner.Id == PlayersSettings.Current.PlayerId);
-        completeLevel.OnNext(new CompleteLevelData(isWin, GetCountBuildings(), armies.LevelEnemies,
+        completeLevel.Publish(new CompleteLevelData(isWin, GetCountBuildings(), armies.LevelEnemies,
             [.. held.Select(building => (building.BuildingType, building.UnitType))]));
     }
 

@@ -105,7 +105,7 @@ public sealed partial class UiController
         if (IsDialog(layout.Object)) FadeDialogs(currentLayouts.TopOverlays.Where(other => other != layout), isVisible: false);
         if (OpensByItself(layout)) layout.IgnoreFirstClicks().Forget();
         layout.Object.SiblingIndex = int.MaxValue;
-        openLayout.OnNext(layout);
+        openLayout.Publish(layout);
 
         // Last, because it closes the screen if its activity has already ended.
         if (layout is IActivityLayout activityLayout) CommonUiData.ActivityLayoutsObserver.Add(activityLayout);
@@ -176,7 +176,7 @@ public sealed partial class UiController
 
     private void ReportClosed(BaseLayout layout)
     {
-        if (!layout.IsIndividual) Host.Current.Log.RunGuarded(() => layoutClosed.OnNext(new LayoutClosedEventData(layout)));
+        if (!layout.IsIndividual) layoutClosed.Publish(new LayoutClosedEventData(layout));
     }
 
     private async Task DestroyWhenHidden(BaseLayout layout)

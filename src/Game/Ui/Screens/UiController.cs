@@ -18,8 +18,8 @@ public sealed partial class UiController
     private readonly UiSceneParameters scene;
     private readonly ILayoutsManager layoutsManager;
     private readonly LayoutStack currentLayouts = new();
-    private readonly Subject<BaseLayout> openLayout = new();
-    private readonly Subject<LayoutClosedEventData> layoutClosed = new();
+    private readonly IsolatedSubject<BaseLayout> openLayout = new();
+    private readonly IsolatedSubject<LayoutClosedEventData> layoutClosed = new();
     private readonly Subject<Exception> lastScreenFailed = new();
     private readonly CompositeDisposable compositeDisposable = [];
     private readonly List<LoadRequest> requests = [];

@@ -169,6 +169,18 @@ public sealed class WinAndLossTests : RunningBattleTest
         Assert.Equal(["Badger", "Helicopter"], new[] { 0, 1 }.Select(i => Building(i).GetPrefab(default)!.Object.Name));
     }
 
+    [Fact]
+    public void Throwing_subscribers_do_not_keep_the_result_from_the_others()
+    {
+        OpenLevel("A: TankFactory player 20\nE: TankFactory red 3\nA . E");
+        Level.Subscribe<IOwnerChangedEventData>(_ => throw new InvalidOperationException());
+        Level.Subscribe<ILevelCompleteData>(_ => throw new InvalidOperationException());
+        Level.Subscribe<ILevelCompleteData>(result => results.Add((CompleteLevelData)result));
+        Send(Building(0), Building(1));
+        Wait(10);
+        Assert.Equal((1, 2), (results.Count, Errors.Count));
+    }
+
     private void Open(string drawing)
     {
         OpenLevel(drawing);
