@@ -25,7 +25,7 @@ internal sealed class PointerRouter(CanvasList canvases)
         if (finger.Id != Pointers.KeyboardFinger) UpdateRest(finger.Position);
         finger.HitObject = canvases.HitTestAt(finger.Position);
         finger.IsOverUi = finger.HitObject != null;
-        if (IsMeantForOtherControl(finger)) finger.HitObject = null;
+        if (MustIgnore(finger)) finger.HitObject = null;
         finger.PressTarget = FindTarget<IPressHandler>(finger.HitObject) ?? FindTarget<IReleaseHandler>(finger.HitObject);
         finger.ClickTarget = FindTarget<IClickHandler>(finger.HitObject);
         Dispatch<IDragHandler, Finger>(FindTarget<IDragHandler>(finger.HitObject), finger,
@@ -85,20 +85,22 @@ internal sealed class PointerRouter(CanvasList canvases)
     }
 
     // A popup that opens by itself must not turn a click on what was there before into a purchase or an ad.
-    private bool IsMeantForOtherControl(Finger finger) =>
+    private bool MustIgnore(Finger finger) =>
         FindTarget<InteractiveControl>(finger.HitObject)?.GetComponent<InteractiveControl>() is { } control
-        && (IsDoubleClickOnOther(control, finger) || control.IsNewPrice || IsPriceUnderRestingPointer(control, finger));
+        && (IsUnintendedDoubleClick(control, finger) || control.IsNewPrice || IsPriceUnderRestingPointer(control, finger));
 
     // However long the player goes on clicking in the same place.
     private bool IsPriceUnderRestingPointer(InteractiveControl control, Finger finger) =>
         control.RequiresFocus && finger.Id != Pointers.KeyboardFinger && control.AppearedAt >= rest.Since;
 
-    // The second click of a double click must not press a button of the screen that the first one has opened or uncovered.
-    private bool IsDoubleClickOnOther(InteractiveControl control, Finger finger) =>
+    // The second click of a double click must not press a button of the screen that the first one has opened or uncovered. It must
+    // not pay either: the first one may have used up what was free.
+    private bool IsUnintendedDoubleClick(InteractiveControl control, Finger finger) =>
         RealTime.Now - lastClick.Time < DoubleClickSeconds
         && (finger.Id == Pointers.KeyboardFinger
             || Vector2.Distance(finger.Position, lastClick.Position) < DoubleClickRadius * canvases.PixelsPerUnit)
-        && (control.AppearedAt >= lastClick.Time || lastClick.Target is not { IsDestroyed: false, IsActive: true });
+        && (control.AppearedAt >= lastClick.Time || lastClick.Target is not { IsDestroyed: false, IsActive: true }
+            || (control.RequiresFocus && control.Object == lastClick.Target));
 
     private void UpdateRest(Vector2 position)
     {

@@ -146,6 +146,29 @@ public sealed class KeyboardFocusTests : CanvasTest
         Assert.Equal("opener", Focused);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_second_press_of_a_double_press_does_not_pay_after_the_first_one_was_free(bool isByKey)
+    {
+        var button = AddButton("buy", 400, 900);
+        button.OnClick.Subscribe(_ => button.RequiresFocus = true);
+        if (isByKey) Press(Key.Tab);
+        foreach (var expected in new[] { 1, 2 })
+        {
+            Host.Step(60);
+            PressButton();
+            PressButton();
+            Assert.Equal(expected, clicks.Count);
+        }
+
+        void PressButton()
+        {
+            if (isByKey) Press(Key.Enter);
+            else Click(500, 950);
+        }
+    }
+
     [Fact]
     public void Enter_presses_the_default_button_again_after_a_click_on_another_one()
     {

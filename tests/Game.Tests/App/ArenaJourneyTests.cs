@@ -181,12 +181,11 @@ public sealed class ArenaJourneyTests : MenuJourneyTest
         for (var refreshes = list.CountFreeRefreshes(); refreshes > 0; refreshes--)
         {
             var before = list.GetFightList();
-            // A double click must not pay for another list after the last free one.
-            Opponents.view.GetInnerComponent(InnerComponentRole.BuyButton).GetButton(ButtonRole.Buy).Button.Click();
-            Press(InnerComponentRole.BuyButton, ButtonRole.Buy);
+            DoubleClickRefresh();
             Assert.NotEqual(before, list.GetFightList());
+            Assert.Equal((refreshes - 1, diamonds), (list.CountFreeRefreshes(), Me.Diamonds));
         }
-        Press(InnerComponentRole.BuyButton, ButtonRole.Buy);
+        DoubleClickRefresh();
         Assert.Equal(diamonds - 10, Me.Diamonds);
 
         while (Arena.Attempts.CountAttempts() > 0) Arena.Attempts.AttemptsManager.SpendAttempt();
@@ -197,8 +196,12 @@ public sealed class ArenaJourneyTests : MenuJourneyTest
         Assert.NotNull(Arena.CurrentFightData);
         WaitForFight();
 
-        void Press(InnerComponentRole part, ButtonRole button) =>
-            Game.Press(Opponents.view.GetInnerComponent(part).GetButton(button).Button);
+        void DoubleClickRefresh()
+        {
+            var button = Opponents.view.GetInnerComponent(InnerComponentRole.BuyButton).GetButton(ButtonRole.Buy).Button;
+            Game.Tap(button);
+            Game.Press(button);
+        }
     }
 
     [Fact]

@@ -138,7 +138,8 @@ public sealed class ArenaSeasonTests : ArenaTest
             Arena.DailyCycle.TakeRewards();
         }
         Arena.SeasonCycle.TakeRewards();
-        Assert.Equal(["season 1, day 1", "season 2, day 1", "season 1, day 1"], File.ReadLines(Path.Combine(UserFolder, "events.jsonl"))
+        var events = File.ReadLines(Path.Combine(UserFolder, "events.jsonl"));
+        Assert.Equal(["season 1, day 1", "season 2, day 1", "season 1, day 1"], events
             .Select(line => JObject.Parse(line)["values"]!)
             .Where(values => (string?)values["eventName"] == "arena_reward_claim")
             .Select(values => $"season {values["eventParam1"]}, day {values["eventParam2"]}"));

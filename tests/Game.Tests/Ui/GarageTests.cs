@@ -78,8 +78,8 @@ public sealed class GarageTests : ScreenTest
         Game.Grant(new CoinReward(Service.Units["Bastion"].State.Value.CoinsPrice.Value - User.Coins));
         OpenGarage();
         var card = OpenCard("Bastion");
-        card.UpgradeButton.Click();
-        card.UpgradeButton.Click();
+        Click(card.UpgradeButton);
+        Click(card.UpgradeButton);
         Game.Wait(1);
         Assert.Equal((2, 0), (User.UserUnits["Bastion"].Level, User.Coins));
         Assert.Same(card, Ui.GetTopLayout());

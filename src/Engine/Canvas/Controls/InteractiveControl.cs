@@ -31,7 +31,8 @@ public abstract class InteractiveControl : Control, IPressHandler, IReleaseHandl
 
     /// <summary>
     /// Enter and space press the control only after the player has moved the focus to it, and the pointer only if it has moved
-    /// since the control appeared. For buttons that cost money, start an ad or forfeit a reward.
+    /// since the control appeared. The second click of a double click is ignored. For buttons that cost money, start an ad or
+    /// forfeit a reward.
     /// </summary>
     public bool RequiresFocus { get; set; }
 

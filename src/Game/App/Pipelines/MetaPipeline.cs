@@ -95,9 +95,8 @@ public sealed class MetaPipeline(
             uiController.LastScreenFailed.SelectMany(Observable.Throw<IGamePipeline>)).WaitFirstAsync(cancellation);
         await ShowFirstScreen(data, cancellation);
         cancellation.ThrowIfCancellationRequested();
-        ShowRewardsAndActivateAccount().Forget();
+        ShowRewardsAndActivateAccount(choice).Forget();
         var next = await choice;
-        // A question about the progress must not open over a battle.
         cloudSaveService.Activate(new CloudSaveActivateSilentParameter()).Forget();
         return next;
     }
@@ -105,13 +104,14 @@ public sealed class MetaPipeline(
     private void ShowAutoBattlePreview() => presentersService
         .Show<AutoBattlerPreviewPresenter>(new AutoBattlerPreviewPresenter.Data(IsChangingPipeline: false)).Forget();
 
-    private async Task ShowRewardsAndActivateAccount()
+    private async Task ShowRewardsAndActivateAccount(Task<IGamePipeline> choice)
     {
         // The arena's screen also shows them.
         if ((arena.DailyCycle.HasUnclaimedRewards() || arena.SeasonCycle.HasUnclaimedRewards())
             && interruptions.TryInterrupt(arenaRewardsShowUpController))
             await arenaRewardsShowUpController.ShowRewards();
-        if (await remoteServicesManager.ActivateAuth()) await cloudSaveService.Activate();
+        // A question about the progress must not open over a battle.
+        if (await remoteServicesManager.ActivateAuth() && !choice.IsCompleted) await cloudSaveService.Activate();
     }
 
     /// <summary>Disposing the result cancels the running tutorial, so that none continues into a battle.</summary>

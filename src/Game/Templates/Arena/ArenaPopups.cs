@@ -32,7 +32,8 @@ internal static class ArenaPopups
             View(Box(ContentWidth, 120),
                     Amount(Art("Diamond").VisibleIn(StateRole.SoftCurrencyPaidButton),
                         Text().As(TextRole.Cost)).At(Left(220).Sized(400, 60)),
-                    Button(Blue, Text().As(TextRole.Description), Icon("Refresh")).At(Right(212)).As(ButtonRole.Buy))
+                    Button(Blue, Text().As(TextRole.Description), Icon("Refresh")).RequiringFocus().At(Right(212))
+                        .As(ButtonRole.Buy))
                 .WithStates(StateRole.FreeButton, StateRole.SoftCurrencyPaidButton).As(InnerComponentRole.BuyButton)));
 
     [Template("Arena/Opponent")]

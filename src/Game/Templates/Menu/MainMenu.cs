@@ -60,7 +60,8 @@ internal static class MainMenu
     private static void Settings(SettingsLayout screen)
     {
         (screen.IsOverlay, screen.onStateAudio, screen.offStateAudio) = (true, "ui_tap", "ui_menu_close");
-        screen.With(new ControlGroup()).Has(InputBlocker(), Dialog(Blue, Localize(SETTINGS_HEADER), screen.closeButton = CloseButton(),
+        screen.With(new ControlGroup()).Has(InputBlocker(), Dialog(
+            Blue, Localize(SETTINGS_HEADER), screen.closeButton = CloseButton(),
             screen.pauseNotice = Text(Large, Box(ContentWidth, 60), Localize("settings_battle_paused")).Colored(Yellow),
             SettingRow(Localize(SETTINGS_MUSIC), screen.musicButton = Toggle()),
             SettingRow(Localize(SETTINGS_SOUND), screen.soundsButton = Toggle()),

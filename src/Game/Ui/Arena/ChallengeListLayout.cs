@@ -25,7 +25,6 @@ public sealed class ChallengeListLayout : BaseLayout, IInitializableLayout<Chall
     private readonly List<ChallengeListMemberBehaviour> rows = [];
     private IArenaFacade arenaFacade = null!;
     private CommonUiData ui = null!;
-    private double refreshTime = double.NegativeInfinity;
 
     public override bool IsIndividual => false;
 
@@ -121,9 +120,6 @@ public sealed class ChallengeListLayout : BaseLayout, IInitializableLayout<Chall
 
     private void RefreshFightList()
     {
-        // The second click of a double click must not pay for another list.
-        if (RealTime.Now - refreshTime < UiController.DoubleClickSeconds) return;
-        refreshTime = RealTime.Now;
         var list = arenaFacade.ChallengeListManager;
         if (list.CountFreeRefreshes() > 0) list.UseRefresh();
         else if (!list.CanBuyRefresh())

@@ -39,7 +39,6 @@ public sealed class CardLayout : BaseLayout, IInitializableLayout<UiUnitData>
     private Tween? powerCount, fill;
     private HashSet<string> summonedUnits = [];
     private int previousCombatPower;
-    private double upgradeTime = double.NegativeInfinity;
 
     public Button UseButton { get; set; } = null!;
     public Button UpgradeButton { get; set; } = null!;
@@ -73,7 +72,6 @@ public sealed class CardLayout : BaseLayout, IInitializableLayout<UiUnitData>
 
     public void Upgrade(UiUnitData data)
     {
-        upgradeTime = RealTime.Now;
         Render(data, hasAnimation: true);
         unitPreview.Transform.PunchScale(0.15f, PowerCountSeconds, vibrato: 5);
         upgradeAudioKey.Play();
@@ -92,11 +90,7 @@ public sealed class CardLayout : BaseLayout, IInitializableLayout<UiUnitData>
         {
             var state = unitData!.State.Value;
             if (!state.CanUpgrade())
-            {
-                // The second click of a double click must not open an offer.
-                if (RealTime.Now - upgradeTime < UiController.DoubleClickSeconds) return;
                 LockedFeedback.Play(state.IsEnoughTokens() ? costText.Object.FindInParents<Row>()! : cardsProgress);
-            }
             if (!unitData.UpgradeCommand.Execute(unitData.Id))
                 Host.Current.Broker.Publish(ShopData.ForProduct(ProductType.SoftCurrency));
         }).UntilDestroyed(this);

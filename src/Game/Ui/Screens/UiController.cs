@@ -13,7 +13,7 @@ namespace Skirmish.Ui.Screens;
 public sealed partial class UiController
     : IObservable<BaseLayout>, IObservable<LayoutClosedEventData>, IObservable<IOfferLayout>, IDisposable
 {
-    public const double DoubleClickSeconds = 0.4;
+    private const double DoubleClickSeconds = 0.4;
 
     private readonly UiSceneParameters scene;
     private readonly ILayoutsManager layoutsManager;
