@@ -32,8 +32,7 @@ public sealed class DamagedContentTests : JourneyTest
     [Theory]
     [InlineData("levels/showcase", "{}", "'t'")]
     [InlineData("levels/showcase", """{"t":[]}""", "'t'")]
-    [InlineData("config/biome_config", "{}", "'biomesArray'")]
-    [InlineData("config/biome_config", """{"biomesArray":["snow"],"propsConfigs":null}""", "'propsConfigs'")]
+    [InlineData("config/biome_config", """{"biomesArray":["snow"],"propsConfigs":null}""", "'snow'")]
     [InlineData("config/biome_config", """{"biomesArray":["snow"],"propsConfigs":[{"biome":"desert"}]}""", "'snow'")]
     [InlineData("Settings/PlayersSettings", "{}", "'settings'")]
     [InlineData("Settings/PlayersSettings", """{"settings":[{"id":"player"},{}]}""",

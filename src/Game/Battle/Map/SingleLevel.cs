@@ -37,7 +37,7 @@ public static class SingleLevel
         if (biome == "") return level;
         var biomes = Host.Current.Assets.Get<BiomeConfig>("config/biome_config");
         biome ??= biomes.BiomesArray![0];
-        var props = biomes.PropsConfigs!.FirstOrDefault(config => config.Biome == biome)
+        var props = biomes.PropsConfigs?.FirstOrDefault(config => config.Biome == biome)
             ?? throw new AssetException($"\"config/biome_config\" has no 'propsConfigs' entry for the biome '{biome}'.");
         scenery.Value.ChangeBiome(props.Biome);
         await level.LoadBiome(scenery.Value, biomes, props);

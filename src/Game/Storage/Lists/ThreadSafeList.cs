@@ -40,7 +40,7 @@ public class ThreadSafeList<T> : IList<T>
         lock (listLock) return operation(list);
     }
 
-    private void Locked(Action<List<T>> operation)
+    protected void Locked(Action<List<T>> operation)
     {
         lock (listLock) operation(list);
     }

@@ -3,6 +3,7 @@ using System.ComponentModel;
 namespace Skirmish.Storage.Lists;
 
 /// <summary>A thread-safe list that raises PropertyChanged, outside the lock, when it or one of its items changes.</summary>
+/// <remarks>It subscribes to an item under the lock, so that no other thread can remove the item before.</remarks>
 public class ThreadSafeNotifyList<T> : ThreadSafeList<T>, IReadOnlyList<T>, INotifyPropertyChanged
 {
     private static readonly PropertyChangedEventArgs changedArgs = new("list_items");
@@ -26,7 +27,6 @@ public class ThreadSafeNotifyList<T> : ThreadSafeList<T>, IReadOnlyList<T>, INot
         get => base[index];
         set
         {
-            // Subscribes under the lock, so that two threads that replace the same item leave no handler on a removed one.
             var hasChanged = Locked(list =>
             {
                 if (EqualityComparer<T>.Default.Equals(list[index], value)) return false;
@@ -40,14 +40,22 @@ public class ThreadSafeNotifyList<T> : ThreadSafeList<T>, IReadOnlyList<T>, INot
 
     public override void Add(T item)
     {
-        base.Add(item);
-        Notify(added: item);
+        Locked(list =>
+        {
+            list.Add(item);
+            subscriptions.Add(item);
+        });
+        Notify();
     }
 
     public override void Insert(int index, T item)
     {
-        base.Insert(index, item);
-        Notify(added: item);
+        Locked(list =>
+        {
+            list.Insert(index, item);
+            subscriptions.Add(item);
+        });
+        Notify();
     }
 
     public override bool Remove(T item)
@@ -85,12 +93,6 @@ public class ThreadSafeNotifyList<T> : ThreadSafeList<T>, IReadOnlyList<T>, INot
     }
 
     protected virtual void OnPropertyChanged(PropertyChangedEventArgs arguments) => PropertyChanged?.Invoke(this, arguments);
-
-    private void Notify(T added)
-    {
-        subscriptions.Add(added);
-        Notify();
-    }
 
     private void Notify() => OnPropertyChanged(changedArgs);
 }

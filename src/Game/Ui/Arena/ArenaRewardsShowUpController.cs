@@ -70,7 +70,7 @@ public sealed class ArenaRewardsShowUpController
                 new(granted, reward.Cycle.PreviousRank, reward.Description));
             if (popup != null) await popup.CloseToTask();
         }
-        // The next reward and the callers must not wait for a popup that cannot open.
+        // A popup that cannot open must not stop the next reward or the caller.
         catch (Exception error) when (error is not OperationCanceledException)
         {
             Host.Current.Log.Exception(error, "The arena's rewards cannot be shown");
