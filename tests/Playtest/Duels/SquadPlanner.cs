@@ -4,7 +4,7 @@ namespace Skirmish.Playtest.Duels;
 
 /// <summary>
 /// Chooses a squad against a known enemy by simulating random squads and places. This stands for the judgement of a player who
-/// has seen the enemy win, and it improves with each loss.
+/// has seen the enemy win. With each loss it compares more squads and considers one more unit.
 /// </summary>
 internal sealed class SquadPlanner(Log log, RandomSource random)
 {
@@ -16,7 +16,8 @@ internal sealed class SquadPlanner(Log log, RandomSource random)
     public UpgradedUnitData[] Choose(
         IEnumerable<UpgradedUnitData> units, IEnumerable<UpgradedUnitData?> enemies, int losses)
     {
-        UpgradedUnitData[] strongest = [.. units.Take(UnitsToChooseFrom)], enemySquad = [.. enemies.OfType<UpgradedUnitData>()];
+        UpgradedUnitData[] strongest = [.. units.Take(UnitsToChooseFrom + losses - 1)];
+        UpgradedUnitData[] enemySquad = [.. enemies.OfType<UpgradedUnitData>()];
         return Enumerable.Range(0, Math.Min(SquadsPerLoss * losses, MaxSquads)).Select(_ => DrawSquad(strongest))
             .MaxBy(squad => GetHealthLead(squad, enemySquad))!;
     }
