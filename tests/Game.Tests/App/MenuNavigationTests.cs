@@ -1,3 +1,5 @@
+using Skirmish.Battle.Input;
+using Skirmish.Battle.Map;
 using Skirmish.Data.Profiles;
 using Skirmish.Engine.Input;
 using Skirmish.Framework;
@@ -159,6 +161,26 @@ public sealed class MenuNavigationTests : MenuJourneyTest
         Game.Wait(1);
         Assert.IsType<GarageLayout>(Ui.GetTopLayout());
         Assert.Equal(card, Game.Host.KeyboardFocus.Control);
+    }
+
+    [Fact]
+    public void A_starting_battle_ignores_the_settings_button_and_accepts_a_swipe_at_once()
+    {
+        StartInMenu(level: 12);
+        var settings = Ui.TopPanel.SettingsButton;
+        Assert.True(Game.IsReachable(settings));
+        Game.Tap(Game.Find<MainLayout>()!.PlayButton);
+        Game.Tap(settings);
+        Game.Host.Run(() => Frames.Until(() => Game.Find<LevelBehaviour>() is { IsLevelStarted: true }), maxFrames: 1200);
+        Assert.Null(Game.Find<SettingsLayout>());
+
+        var swipes = 0;
+        using var subscription = Game.Find<LevelBehaviour>()!.Input.Subscribe<StartConnectBuildingsData>(_ => swipes++);
+        var building = Game.Find<MapBehaviour>()!.Buildings.Values.First(building => building.Owner.Id == "player");
+        Game.Swipe(building.Transform.Position, building.Transform.Position);
+        Assert.Equal(1, swipes);
+        Game.Wait(3);
+        Assert.True(Game.IsReachable(settings));
     }
 
     [Fact]

@@ -19,7 +19,7 @@ internal static class TopPanel
     private const float AccountWidth = 330, AccountHeight = 108, WidthWithPower = 510, WidthWithVip = 740;
 
     [Template("GlobalTopPanel")]
-    private static void Panel(TopPanelBehaviour panel) => panel.Has(
+    private static void Panel(TopPanelBehaviour panel) => panel.With(new ControlGroup()).Has(
         panel.content = Group(Stretch(),
                 panel.countersRow = Counters(panel),
                 panel.SettingsButton = IconButton(Grey, "Cog", 84).At(TopRight(0, 0))

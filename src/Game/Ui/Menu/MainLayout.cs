@@ -53,6 +53,7 @@ public sealed class MainLayout : BaseLayout, IMenuLayout, IInitializableLayout<M
         (this.data, this.commonUiData) = (data, commonUiData);
         if (isLevelStarted && IsActive) Fade.In(Object);
         IsInitialized = isLevelStarted = false;
+        GetComponent<ControlGroup>()?.ReceivesPointer = true;
         compositeDisposable.Clear();
 
         var level = commonUiData.LevelInfo.LevelData;
@@ -137,6 +138,8 @@ public sealed class MainLayout : BaseLayout, IMenuLayout, IInitializableLayout<M
         canShowStartAnimation = isLevelStarted = true;
         commonUiData.UiController.AnimateStartLevel();
         Fade.Out(Object, isDisable: false);
+        // The menu is still there when the battle starts, and would block the first swipe.
+        GetComponent<ControlGroup>()?.ReceivesPointer = false;
         startLevel.OnNext(currentStartLevelData);
     }
 }

@@ -79,7 +79,12 @@ public sealed partial class UiController
 
     public void ShowGarage() => ShowMainMenuWindow(MenuButtonType.Garage);
 
-    public void AnimateStartLevel() => bottomButtons.SlideOut();
+    /// <summary>The top panel ignores keys and clicks until the next screen is shown.</summary>
+    public void AnimateStartLevel()
+    {
+        bottomButtons.SlideOut();
+        TopPanel.GetComponent<ControlGroup>()?.ReceivesPointer = false;
+    }
 
     /// <param name="isForce">Hides counters at once instead of fading them out.</param>
     public void ShowOrHideCounters(CounterType productTypes, bool canCounterOpenShop, bool isForce) =>
@@ -170,6 +175,7 @@ public sealed partial class UiController
         ShowOrHideSettingsButton(layout.HasSettingButton, layout);
         if (appliesCounters) ShowOrHideCounters(layout.CurrencyCounters, layout.CanCounterOpenShop, isForce: true);
         ShowOrHideBottomButtons(hasBottomButtons);
+        TopPanel.GetComponent<ControlGroup>()?.ReceivesPointer = true;
     }
 
     private void HideChrome()
