@@ -41,7 +41,7 @@ internal sealed record FocusTarget(InteractiveControl Control, bool IsVisible)
         var isRowOnly = isSideways && List is { IsHorizontal: false };
         if (Nearest(own[true].Where(target => !isRowOnly || IsInSameRow(target)), direction) is { } inList) return inList;
         var others = own[false].Where(target => target.IsVisible && (isSideways ? !IsOffBar(target) : !IsInListBeside(target)));
-        if (isSideways) return Nearest(others, direction);
+        if (isSideways) return Nearest(others.Where(IsInSameRow), direction) ?? Nearest(others, direction);
         var next = Nearest(others.Where(target => !IsRatherBeside(target)), direction) ?? Nearest(others, direction);
         return next?.FindDefaultInRow(targets) ?? next;
     }

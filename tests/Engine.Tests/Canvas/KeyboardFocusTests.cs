@@ -326,6 +326,16 @@ public sealed class KeyboardFocusTests : CanvasTest
     }
 
     [Fact]
+    public void Left_and_right_prefer_the_own_row_to_a_nearer_one()
+    {
+        AddButton("squad card", 0, 300, isDefault: true);
+        AddButton("filter", 250, 180);
+        AddButton("card", 780, 330);
+        Press(Key.Right);
+        Assert.Equal("card", Focused);
+    }
+
+    [Fact]
     public void Enter_continues_a_screen_that_a_click_anywhere_would_continue()
     {
         var skip = new Button();
