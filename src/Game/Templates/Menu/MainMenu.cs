@@ -127,8 +127,8 @@ internal static class MainMenu
     private static CustomRateUsLayout.StarButtonWrapper Star()
     {
         var filled = Art("Star", Stretch()).With(TimelinePresets.Pop(from: 0.6f).PlayOnEnable());
-        return new(new Button().At(Box(150, 150)).Has(Art("Star", Stretch(8)).Greyed().Colored(Muted), filled, HoverHighlight()),
-            filled);
+        var empty = Art("Star", Stretch(8)).Greyed().Colored(Muted);
+        return new(new Button().RequiringFocus().At(Box(150, 150)).Has(empty, filled, HoverHighlight()), filled);
     }
 
     private static SideColumns SideButtons()

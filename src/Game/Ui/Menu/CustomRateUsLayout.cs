@@ -29,7 +29,7 @@ public sealed class CustomRateUsLayout : BaseLayout, IInitializableLayout<ShowCu
         Fade.In(rateParent).Complete();
         Fade.Out(consentParent, isDisable: true).Complete();
         laterButton.Object.SetActive(false);
-        RealTime.Every(SecondsUntilLater).Take(1).Subscribe(_ => ShowLaterButton()).AddTo(compositeDisposable);
+        RealTime.Every(SecondsUntilLater).Take(1).Subscribe(_ => laterButton.Object.SetActive(true)).AddTo(compositeDisposable);
         ChangeRate(0);
 
         OnClick(laterButton, () => Finish(0));
@@ -43,13 +43,6 @@ public sealed class CustomRateUsLayout : BaseLayout, IInitializableLayout<ShowCu
     }
 
     protected override void OnDisabled() => Answer(0);
-
-    private void ShowLaterButton()
-    {
-        laterButton.Object.SetActive(true);
-        // Without a choice of the player, the focus would move from the stars to the new button.
-        if (Host.Current.KeyboardFocus is { Control: { } focused } focus) focus.MoveTo(focused);
-    }
 
     private void ChangeRate(int rate)
     {
