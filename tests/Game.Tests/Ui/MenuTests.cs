@@ -33,16 +33,14 @@ public sealed class MenuTests : ScreenTest
     }
 
     [Fact]
-    public void The_focus_stays_on_the_stars_of_the_rating_when_its_later_button_appears()
+    public void A_habitual_Enter_postpones_the_rating_and_chooses_no_star()
     {
         MenuScreens.OpenMenu(Game, level: 12);
         Game.Host.Keys.Press(Key.Tab);
         var rating = MenuScreens.OpenRateUs(Game);
-        var star = Game.Host.KeyboardFocus.Control;
-        Assert.Contains(star, rating.stars.Select(star => star.Button));
+        Assert.Null(Game.Host.KeyboardFocus.Control);
         Game.Wait(3);
-        Assert.True(rating.laterButton.IsActive);
-        Assert.Equal(star, Game.Host.KeyboardFocus.Control);
+        Assert.Equal(rating.laterButton, Game.Host.KeyboardFocus.Control);
     }
 
     [Fact]

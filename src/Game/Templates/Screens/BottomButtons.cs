@@ -19,7 +19,8 @@ internal static class BottomButtons
                 .WhenWide((row, isWide) => row.Padding = isWide ? 0 : new Padding(24, 0, 24, 0)).Has(
                 Item(MenuButtonType.Shop, "WoodChest").Explained("explain_shop", "explain_shop_notice"),
                 Item(MenuButtonType.Main, "Swords"),
-                Item(MenuButtonType.Garage, Artwork.Unit("Tank")).Explained("explain_garage", "explain_garage_notice")))));
+                Item(MenuButtonType.Garage, Artwork.Unit("Tank")).Explained("explain_garage", "explain_garage_notice"))))
+            .With(new ControlGroup()));
 
     private static MenuButton Explained(this MenuButton item, string key, string badgeKey) =>
         item.Explained(key, item.notification, badgeKey, () => item.LockedHint);

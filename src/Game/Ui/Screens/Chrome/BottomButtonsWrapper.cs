@@ -24,6 +24,7 @@ public sealed class BottomButtonsWrapper : Control
     {
         Tween.KillAll(bar.Transform);
         bar.Object.SetActive(isVisible);
+        bar.GetComponent<ControlGroup>()?.ReceivesPointer = true;
         bar.Transform.AnchoredPosition = Vector2.Zero;
     }
 
@@ -38,7 +39,11 @@ public sealed class BottomButtonsWrapper : Control
         rect.AnchoredPosition = rect.AnchoredPosition with { X = x };
     }
 
-    /// <summary>In a wide window, the bar is at the top.</summary>
-    public void SlideOut() =>
+    /// <summary>The buttons ignore keys and clicks until they are shown again.</summary>
+    public void SlideOut()
+    {
+        bar.GetComponent<ControlGroup>()?.ReceivesPointer = false;
+        // In a wide window, the bar is at the top.
         bar.Transform.MoveAnchoredTo(new Vector2(0, Host.Current.Canvases.IsWide ? -HiddenY : HiddenY), SlideSeconds);
+    }
 }
