@@ -20,8 +20,8 @@ public sealed class ViewTests : ScreenTest
         var data = new PriceViewData(new CoinsPrice(5), Ui.CommonUiData, command, () => "Sold out");
         var view = Game.Host.Assets.Get<PriceViews>("PriceViews").CreateViews([data], Ui.Canvas.Transform)[0];
         view.Render(data);
-        view.SetState(ItemState.Bought);
-        view.SetState(ItemState.Idle);
+        view.SetState(BasePriceView.States.Bought);
+        view.SetState(BasePriceView.States.Idle);
         Game.Host.Step(2);
 
         Click(view);

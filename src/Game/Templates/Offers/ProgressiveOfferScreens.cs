@@ -36,7 +36,7 @@ internal static class ProgressiveOfferScreens
                     .Has(Countdown(out screen.timerView).At(Bottom(0))),
                 Group(Box(ContentWidth, 64), Text(Medium, Stretch(0, 18, 0, 0), Localize("progressive_offer_description"))),
                 screen.updatedScroller = RecyclingList(Box(940, 940), spacing: 28)));
-        screen.With(screen.scrollerDelegate = new ProgressiveOfferUpdatedScrollerDelegate
+        screen.With(screen.progressiveOfferUpdatedScrollerDelegate = new ProgressiveOfferUpdatedScrollerDelegate
         {
             updatedScroller = screen.updatedScroller,
             rowTemplate = Assets.Get<ProgressiveOfferChild>("Items/ProgressiveStep"),

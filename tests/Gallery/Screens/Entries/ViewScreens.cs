@@ -24,15 +24,15 @@ internal static class ViewScreens
         {
             var cards = Fill<RewardViewData, RewardView>(
                 game, "RewardViews", Rewards.Select(reward => new RewardViewData(reward, game.Ui.CommonUiData)));
-            cards[^2].SetState(ItemState.Locked);
-            cards[^1].SetState(ItemState.Bought);
+            cards[^2].SetState(RewardView.States.Locked);
+            cards[^1].SetState(RewardView.States.Bought);
         }),
         new("Views/Prices", game =>
         {
             var prices = Prices(game).Select(price => new PriceViewData(price, game.Ui.CommonUiData)).ToList();
             var buttons = Fill<PriceViewData, BasePriceView>(game, "PriceViews", prices);
-            buttons[^2].SetState(ItemState.Locked);
-            buttons[^1].SetState(ItemState.Bought);
+            buttons[^2].SetState(BasePriceView.States.Locked);
+            buttons[^1].SetState(BasePriceView.States.Bought);
             game.Host.Assets.Instantiate<BasePriceView>("Prices/Sale", buttons[0].Object.Parent).Render(prices[1]);
         }),
         new("Views/Conditions", game => Fill<ConditionViewData, ConditionView>(game, "ConditionViews",

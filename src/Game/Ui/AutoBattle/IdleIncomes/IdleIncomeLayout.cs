@@ -97,7 +97,7 @@ public sealed class IdleIncomeLayout : BaseLayout, IIdleIncomeView
         priceView.Render(new PriceViewData(data.Price.Value, ui, data.BuyCommand, () => IDLE_INCOME_ERROR_BUY_INCOME));
         data.BuyCommand.CanExecute.Subscribe(canBuy =>
         {
-            priceView.SetState(canBuy ? ItemState.Idle : ItemState.Bought);
+            priceView.SetState(canBuy ? BasePriceView.States.Idle : BasePriceView.States.Bought);
             SpeedUp.GetObject(ObjectRole.Notification).Object.SetActive(canBuy);
         }).AddTo(disposables);
     }

@@ -13,7 +13,8 @@ using Skirmish.Ui.Toolkit.Stateful;
 namespace Skirmish.Ui.Offers.Progressive;
 
 /// <summary>One step of a chain. As a stream, it emits its offer when the player clicks the price.</summary>
-public sealed class ProgressiveOfferChild : UpdatedScrollerCeilView, IObservable<IOffer>
+public sealed class ProgressiveOfferChild
+    : UpdatedScrollerCeilView, IApply<IOffer>, IViewRender<ProgressiveOfferChild.ViewData>, IObservable<IOffer>
 {
     public PriceViews priceViews = null!;
     public RewardViews rewardViews = null!;
@@ -31,13 +32,13 @@ public sealed class ProgressiveOfferChild : UpdatedScrollerCeilView, IObservable
 
     public IOffer Offer { get; private set; } = null!;
 
+    public bool IsApply(IOffer data) => true;
+
     public void Render(ViewData data)
     {
-        var ui = data.CommonUiData;
+        var ui = data.Data;
         Offer = data.Offer;
         Object.Name = Offer.Id;
-        view.SetText(TextRole.Level, data.Number);
-        arrow.Object.SetActive(!data.IsLast);
         rewards = rewardViews.CreateViews(
             Offer.GetClientRewards().Select(reward => new RewardViewData(reward, ui)), Emptied(ContainerRole.Container));
         prices = priceViews.CreateViews([new PriceViewData(Offer.Price, ui)], Emptied(ContainerRole.Buttons));
@@ -46,11 +47,18 @@ public sealed class ProgressiveOfferChild : UpdatedScrollerCeilView, IObservable
             .Subscribe(buy.OnNext);
     }
 
-    public void RefreshState(ItemState state)
+    /// <param name="number">The position in the chain, from 1.</param>
+    public void RenderNumber(int number, int count)
     {
-        view.SetState(state.ToStateRole());
-        foreach (var price in prices) price.SetState(state);
-        foreach (var reward in rewards) reward.SetState(state);
+        view.SetText(TextRole.Level, number);
+        arrow.Object.SetActive(number < count);
+    }
+
+    public void RefreshState((BasePriceView.States Price, RewardView.States Reward) state)
+    {
+        view.SetState(BasePriceView.GetRole(state.Price));
+        foreach (var price in prices) price.SetState(state.Price);
+        foreach (var reward in rewards) reward.SetState(state.Reward);
     }
 
     /// <summary>Flies the step's rewards from their cards to the top panel.</summary>
@@ -71,6 +79,6 @@ public sealed class ProgressiveOfferChild : UpdatedScrollerCeilView, IObservable
         return root;
     }
 
-    /// <param name="Number">The position in the chain, from 1.</param>
-    public sealed record ViewData(IOffer Offer, CommonUiData CommonUiData, ItemState State, int Number, bool IsLast);
+    public sealed record ViewData(
+        IOffer Offer, CommonUiData Data, (BasePriceView.States Price, RewardView.States Reward) State);
 }

@@ -13,8 +13,8 @@ using Skirmish.Offers.Progressive;
 using Skirmish.Ui.Rewards;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Screens.Extensions;
+using Skirmish.Ui.Screens.Prices;
 using Skirmish.Ui.Screens.Rewards;
-using Skirmish.Ui.Screens.Views;
 using Skirmish.Ui.Screens.Widgets;
 using Skirmish.Ui.Toolkit.Scrolling;
 using Skirmish.Ui.Toolkit.Stateful;
@@ -30,59 +30,69 @@ public sealed class ProgressiveOfferLayout : BaseLayout, IInitializableLayout<Sh
     public StatefulComponent component = null!;
     public TimerView timerView = null!;
     public UpdatedScroller updatedScroller = null!;
-    public ProgressiveOfferUpdatedScrollerDelegate scrollerDelegate = null!;
+    public ProgressiveOfferUpdatedScrollerDelegate progressiveOfferUpdatedScrollerDelegate = null!;
     public AudioKey onOfferBought;
 
     /// <summary>The scroll to the next step after a purchase; times are in seconds.</summary>
     public UpdatedScroller.TweenType tweenType;
     public float tweenTime = 2, beforeScrollTime = 1;
 
-    private IProgressiveOffersService service = null!;
-    private IProgressiveOfferActivity activity = null!;
+    private IProgressiveOffersService progressiveOffersService = null!;
+    private IProgressiveOfferActivity currentProgressiveOfferActivity = null!;
+    private IReadOnlyList<IOffer> offers = [];
     private ShowActivityLayoutData data = null!;
-    private CommonUiData ui = null!;
+    private CommonUiData currentCommonUiData = null!;
     private IDisposable? claims;
     private bool isBuying;
 
     public override bool IsIndividual => false;
 
-    private IReadOnlyList<IOffer> Offers => activity.ProgressiveOffer.Offers;
-    private IOffersAnalytics Analytics => ui.AnalyticFacade.Offers;
-    private int RemainingTime => activity.RemainingTime(ui.DatetimeService);
+    private IEnumerable<Button> CloseButtons => component.GetButtons(ButtonRole.Close).Select(close => close.Button);
+    private IOffersAnalytics Analytics => currentCommonUiData.AnalyticFacade.Offers;
+    private int RemainingTime => currentProgressiveOfferActivity.RemainingTime(currentCommonUiData.DatetimeService);
 
     public void Initialize(ShowActivityLayoutData data, CommonUiData commonUiData)
     {
-        (this.data, ui, activity) = (data, commonUiData, (IProgressiveOfferActivity)data.Activity);
-        service = ui.Services.Get<IProgressiveOffersService>();
-        service.SendOpenLayout(activity.Id, "ProgressiveOffer");
-        component.SetText(TextRole.Header, ui.LocalizationManager.GetLocalizedString(PROGRESSIVE_DEAL_NAME_POPUP));
-        timerView.Initialize(activity.EndTime(), ui.DatetimeService);
+        (this.data, currentCommonUiData) = (data, commonUiData);
+        currentProgressiveOfferActivity = (IProgressiveOfferActivity)data.Activity;
+        offers = currentProgressiveOfferActivity.ProgressiveOffer.Offers;
+        progressiveOffersService = commonUiData.Services.Get<IProgressiveOffersService>();
+        progressiveOffersService.SendOpenLayout(currentProgressiveOfferActivity.Id, "ProgressiveOffer");
+        component.SetText(TextRole.Header, commonUiData.LocalizationManager.GetLocalizedString(PROGRESSIVE_DEAL_NAME_POPUP));
+        timerView.Initialize(currentProgressiveOfferActivity.EndTime(), commonUiData.DatetimeService);
 
-        scrollerDelegate.Initialize(Offers, (offer, row) => BuyOffer(offer, row).Forget(), ui);
+        progressiveOfferUpdatedScrollerDelegate.Initialize(
+            offers, (offer, row) => BuyOffer(offer, row).Forget(), commonUiData, data);
         updatedScroller.ForceInit();
         updatedScroller.ceilAdded -= RefreshRow;
         updatedScroller.ceilAdded += RefreshRow;
         updatedScroller.ReloadData();
-        ScrollToDesiredStep();
+        RefreshRows();
+        ScrollToDesiredLevel();
         // Also covers a delayed store payment that arrives while the screen is open.
-        claims ??= service.Subscribe(_ => RefreshRows()).UntilDestroyed(this);
+        claims ??= progressiveOffersService.Subscribe(_ => RefreshRows()).UntilDestroyed(this);
 
-        foreach (var offer in Offers.Where(offer => offer.Price is InAppPrice && GetState(offer) != ItemState.Bought))
-            Analytics.TrackIapOfferShown(offer.Id, data.Placement, data.IsForceOpen);
+        foreach (var offer in offers)
+            if (offer.Price is InAppPrice && GetState(offer) != BasePriceView.States.Bought)
+                Analytics.TrackIapOfferShown(offer.Id, data.Placement, data.IsForceOpen);
     }
 
-    protected override void OnStarted() =>
-        component.GetButtons(ButtonRole.Close).Select(close => close.Button).SubscribeClicks(_ => Hide().Forget())
-            .UntilDestroyed(this);
+    protected override void OnStarted() => CloseButtons.SubscribeClicks(_ => Hide().Forget()).UntilDestroyed(this);
 
-    private ItemState GetState(IOffer offer) =>
-        !service.CanBuy(activity.Id, offer) ? ItemState.Locked
-        : service.IsBought(activity.Id, offer) ? ItemState.Bought
-        : ItemState.Idle;
+    protected override void OnEnabled() => RefreshRows();
+
+    protected override void OnDisabled() => updatedScroller.ceilAdded -= RefreshRow;
+
+    private BasePriceView.States GetState(IOffer offer) =>
+        !progressiveOffersService.CanBuy(currentProgressiveOfferActivity.Id, offer) ? BasePriceView.States.Locked
+        : progressiveOffersService.IsBought(currentProgressiveOfferActivity.Id, offer) ? BasePriceView.States.Bought
+        : BasePriceView.States.Idle;
 
     private void RefreshRow(UpdatedScrollerCeilView cell)
     {
-        if (cell is ProgressiveOfferChild row) row.RefreshState(GetState(row.Offer));
+        if (cell is not ProgressiveOfferChild row) return;
+        var state = GetState(row.Offer);
+        row.RefreshState((state, (RewardView.States)state));
     }
 
     private void RefreshRows()
@@ -90,20 +100,25 @@ public sealed class ProgressiveOfferLayout : BaseLayout, IInitializableLayout<Sh
         foreach (var cell in updatedScroller.ActiveCellViews) RefreshRow(cell);
     }
 
-    // Targets the step after the next one, which leaves the next one at the top of the viewport.
-    private void ScrollToDesiredStep(UpdatedScroller.TweenType tween = UpdatedScroller.TweenType.Immediate)
+    // The step after the next one, which leaves the next one at the top of the viewport.
+    private int GetDataIndexToScroll()
     {
-        var next = Offers.TakeWhile(offer => service.IsBought(activity.Id, offer)).Count();
-        updatedScroller.JumpToDataIndex(
-            Math.Min(next + 1, Offers.Count - 1), SCROLLER_OFFSET, tweenType: tween, tweenTime: tweenTime);
+        var next = offers.TakeWhile(
+            offer => progressiveOffersService.IsBought(currentProgressiveOfferActivity.Id, offer)).Count();
+        return Math.Min(next + 1, offers.Count - 1);
     }
+
+    private void ScrollToDesiredLevel() => ScrollNext(GetDataIndexToScroll(), UpdatedScroller.TweenType.Immediate);
+
+    private void ScrollNext(int index, UpdatedScroller.TweenType tweenType) =>
+        updatedScroller.JumpToDataIndex(index, SCROLLER_OFFSET, tweenType: tweenType, tweenTime: tweenTime);
 
     private async Task BuyOffer(IOffer offer, ProgressiveOfferChild row)
     {
-        if (row.Offer.Id != offer.Id || isBuying || GetState(offer) == ItemState.Bought) return;
-        if (GetState(offer) == ItemState.Locked)
+        if (row.Offer.Id != offer.Id || isBuying || GetState(offer) == BasePriceView.States.Bought) return;
+        if (GetState(offer) == BasePriceView.States.Locked)
         {
-            ExceptionMessageView.Message(ui.LocalizationManager.GetLocalizedString(PROGRESSIVE_OFFER_PART_LOCKED));
+            ExceptionMessageView.Message(PROGRESSIVE_OFFER_PART_LOCKED);
             return;
         }
 
@@ -112,8 +127,8 @@ public sealed class ProgressiveOfferLayout : BaseLayout, IInitializableLayout<Sh
         {
             Analytics.TrackOfferPurchaseAttempt(offer.Id, data.Placement, RemainingTime);
             var tag = new AnalyticsTagParameter($"{data.Placement}/{offer.Id}", offer.Price is InAppPrice);
-            if (await service.Buy(activity.Id, offer, data.Placement, tag) is OfferResultSuccess result)
-                await OnBought(offer, row, result);
+            var result = await progressiveOffersService.Buy(currentProgressiveOfferActivity.Id, offer, data.Placement, tag);
+            if (result is OfferResultSuccess success) await OnBought(offer, row, success);
             else Analytics.TrackOfferPurchaseFailed(offer.Id, data.Placement, RemainingTime);
         }
         finally { SetBuying(false); }
@@ -130,16 +145,20 @@ public sealed class ProgressiveOfferLayout : BaseLayout, IInitializableLayout<Sh
         IClientReward[] rewards = [.. result.GetReceivedRewards().OfType<IClientReward>()];
         if (IsClosed || rewards.Any(reward => reward is TokenReward))
         {
-            // Closing the rewards screen initializes this one again, which scrolls to the next step.
-            var shown = new RewardsData(ui.UnitViewsStorage, rewards, isSimpleView: false, additionalRewardsData: null);
-            if (await ui.UiController.LoadLayoutAsync<RewardsLayout, RewardsData>(shown) is { } screen)
-                await screen.CloseToTask();
+            var shown = new RewardsData(
+                currentCommonUiData.UnitViewsStorage, rewards, isSimpleView: false, additionalRewardsData: null);
+            var screen = await currentCommonUiData.UiController.LoadLayoutAsync<RewardsLayout, RewardsData>(shown);
+            if (IsClosed) return;
+            ScrollToDesiredLevel();
+            if (screen != null) await screen.CloseToTask();
+            if (!IsClosed) RefreshRows();
             return;
         }
 
+        RefreshRows();
         row.ApplyReward();
         await GameTime.Delay(beforeScrollTime, DestroyToken);
-        ScrollToDesiredStep(tweenType);
+        ScrollNext(GetDataIndexToScroll(), tweenType);
         await GameTime.Delay(tweenTime, DestroyToken);
     }
 
@@ -148,6 +167,6 @@ public sealed class ProgressiveOfferLayout : BaseLayout, IInitializableLayout<Sh
         isBuying = value;
         if (!Object.IsAlive()) return;
         updatedScroller.ScrollRect.IsVertical = !value;
-        foreach (var close in component.GetButtons(ButtonRole.Close)) close.Button.IsInteractable = !value;
+        foreach (var close in CloseButtons) close.IsInteractable = !value;
     }
 }

@@ -1,6 +1,7 @@
 using Skirmish.Data;
 using Skirmish.Ui.Screens;
-using Skirmish.Ui.Screens.Views;
+using Skirmish.Ui.Screens.Prices;
+using Skirmish.Ui.Screens.Rewards;
 using Skirmish.Ui.Toolkit.Scrolling;
 
 namespace Skirmish.Ui.Offers.Progressive;
@@ -11,20 +12,23 @@ public sealed class ProgressiveOfferUpdatedScrollerDelegate : Component, IUpdate
     public UpdatedScroller updatedScroller = null!;
 
     private readonly Dictionary<ProgressiveOfferChild, IDisposable> disposables = [];
-    private IReadOnlyList<IOffer> offers = [];
-    private Action<IOffer, ProgressiveOfferChild> buyOffer = null!;
-    private CommonUiData commonUiData = null!;
+    private IReadOnlyList<IOffer> currentOffers = [];
+    private Action<IOffer, ProgressiveOfferChild> currentBuyOfferAction = null!;
+    private CommonUiData currentCommonUiData = null!;
+    private ShowActivityLayoutData data = null!;
 
     public void Initialize(
-        IReadOnlyList<IOffer> offers, Action<IOffer, ProgressiveOfferChild> buyOffer, CommonUiData commonUiData)
+        IReadOnlyList<IOffer> offers, Action<IOffer, ProgressiveOfferChild> buyOfferAction, CommonUiData commonUiData,
+        ShowActivityLayoutData data)
     {
-        (this.offers, this.buyOffer, this.commonUiData) = (offers, buyOffer, commonUiData);
+        (currentOffers, currentBuyOfferAction, currentCommonUiData) = (offers, buyOfferAction, commonUiData);
+        this.data = data;
         updatedScroller.Delegate = this;
         foreach (var clicks in disposables.Values) clicks.Dispose();
         disposables.Clear();
     }
 
-    public int GetNumberOfCells(UpdatedScroller scroller) => offers.Count;
+    public int GetNumberOfCells(UpdatedScroller scroller) => currentOffers.Count;
 
     public float GetCellViewSize(UpdatedScroller scroller, int dataIndex) => rowTemplate.GetLength(scroller);
 
@@ -33,8 +37,10 @@ public sealed class ProgressiveOfferUpdatedScrollerDelegate : Component, IUpdate
     {
         var row = (ProgressiveOfferChild)scroller.GetCellView(rowTemplate);
         disposables.GetValueOrDefault(row)?.Dispose();
-        disposables[row] = row.Subscribe(offer => buyOffer(offer, row));
-        row.Render(new(offers[dataIndex], commonUiData, ItemState.Locked, dataIndex + 1, dataIndex == offers.Count - 1));
+        disposables[row] = row.Subscribe(offer => currentBuyOfferAction(offer, row));
+        row.Render(new(
+            currentOffers[dataIndex], currentCommonUiData, (BasePriceView.States.Locked, RewardView.States.Locked)));
+        row.RenderNumber(dataIndex + 1, currentOffers.Count);
         return row;
     }
 }

@@ -17,19 +17,29 @@ public abstract class BasePriceView : BaseView<PriceViewData>, IObservable<IPric
 {
     public StatefulComponent component = null!;
 
-    private IDisposable? pendingState;
+    private IDisposable? cancellationDisposable;
+
+    public enum States { Idle, Bought, Locked }
 
     /// <summary>The state is applied in the next frame; a later call replaces it.</summary>
-    public void SetState(ItemState state)
+    public void SetState(States state)
     {
-        pendingState?.Dispose();
-        var role = state.ToStateRole();
-        pendingState = Frames.Every.Take(1).Subscribe(_ => component.SetState(role));
+        cancellationDisposable?.Dispose();
+        var role = GetRole(state);
+        cancellationDisposable = Frames.Every.Take(1).Subscribe(_ => component.SetState(role));
     }
 
     public abstract IDisposable Subscribe(IObserver<IPrice> observer);
 
-    public virtual void Dispose() => pendingState?.Dispose();
+    public virtual void Dispose() => cancellationDisposable?.Dispose();
+
+    internal static StateRole GetRole(States state) => state switch
+    {
+        States.Idle => StateRole.Active,
+        States.Bought => StateRole.Claimed,
+        States.Locked => StateRole.Locked,
+        _ => throw new ArgumentOutOfRangeException(nameof(state), state, null),
+    };
 
     protected override void OnDestroyed() => Dispose();
 }
@@ -38,16 +48,16 @@ public abstract class BasePriceView : BaseView<PriceViewData>, IObservable<IPric
 public abstract class ConcretePriceView<T> : BasePriceView where T : IPrice
 {
     private IPrice price = null!;
-    private IDisposable? clicks;
+    private IDisposable? disposable;
 
     public override bool IsApply(PriceViewData data) => data.Price.GetType() == typeof(T);
 
     public override void Render(PriceViewData data)
     {
-        clicks?.Dispose();
+        disposable?.Dispose();
         price = data.Price;
         if (data.BuyCommand is { } command)
-            clicks = this.Subscribe(_ =>
+            disposable = this.Subscribe(_ =>
             {
                 if (command.CanExecute.Value) command.Execute(price);
                 else ExceptionMessageView.Message(data.ExceptionMessage?.Invoke());
@@ -61,7 +71,7 @@ public abstract class ConcretePriceView<T> : BasePriceView where T : IPrice
     public override void Dispose()
     {
         base.Dispose();
-        clicks?.Dispose();
+        disposable?.Dispose();
     }
 
     protected virtual void Render(T price, CommonUiData commonUiData) { }

@@ -22,6 +22,8 @@ public abstract class RewardView : BaseView<RewardViewData>
 
     private Tween? currentTween;
 
+    public enum States { Idle, Bought, Locked }
+
     protected int CurrentAmount { get; private set; }
     protected Label AmountLabel => component.GetText(TextRole.Amount).Text;
 
@@ -56,9 +58,16 @@ public abstract class RewardView : BaseView<RewardViewData>
     }
 
     /// <summary>Does nothing if the template lacks the state.</summary>
-    public void SetState(ItemState state)
+    public void SetState(States state)
     {
-        if (component.HasState(state.ToStateRole())) component.SetState(state.ToStateRole());
+        var role = state switch
+        {
+            States.Idle => StateRole.Active,
+            States.Bought => StateRole.Claimed,
+            States.Locked => StateRole.Locked,
+            _ => throw new ArgumentOutOfRangeException(nameof(state), state, null),
+        };
+        if (component.HasState(role)) component.SetState(role);
     }
 
     /// <summary>For screens where a click anywhere continues or closes.</summary>

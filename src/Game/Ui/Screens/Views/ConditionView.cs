@@ -21,7 +21,7 @@ public abstract class ConditionView<T> : ConditionView where T : ICondition
 
     public override void Render(ConditionViewData data)
     {
-        if (!IsApply(data)) throw new ArgumentException($"condition type is not of type {typeof(T)}");
+        if (!IsApply(data)) throw new ArgumentException($"condition type is not of type {typeof(T).Name}");
         Render((T)data.OpenCondition, data.CommonUiData);
     }
 

@@ -25,29 +25,32 @@ public sealed class ActivityShopView : BaseShopView<ActivityShop>
     public PriceViews priceViews = null!;
     public RewardViews rewardViews = null!;
 
-    private readonly List<BaseShopOfferView> offerViews = [];
+    private readonly List<(ShopOfferViewData Data, BaseShopOfferView View)> dataWithViewCollection = [];
     private readonly Subject<Unit> disabled = new();
     private CommonUiData commonUiData = null!;
 
-    public IReadOnlyList<BaseShopOfferView> OfferViews => offerViews;
+    public IReadOnlyList<BaseShopOfferView> OfferViews => [.. dataWithViewCollection.Select(pair => pair.View)];
 
     protected override void Render(ActivityShop shop, CommonUiData commonUiData)
     {
         this.commonUiData = commonUiData;
         var parent = view.GetContainer(ContainerRole.Container).Root;
+        var offerViewFactory = CreateFactory<ShopOfferViewData, BaseShopOfferView>(shopOfferViews);
+        var priceViewFactory = CreateFactory<PriceViewData, BasePriceView>(priceViews);
+        var rewardViewFactory = CreateFactory<RewardViewData, RewardView>(rewardViews);
         foreach (var offer in shop.GetOffers())
         {
             try
             {
-                var data = new ShopOfferViewData(offer, shop, rewardViews, priceViews, commonUiData);
-                var offerView = shopOfferViews.CreateViews([data], parent)[0];
+                var data = new ShopOfferViewData(offer, shop, rewardViewFactory, priceViewFactory, commonUiData);
+                var offerView = offerViewFactory.Create(data, parent, Vector3.Zero, Quaternion.Identity);
                 offerView.Subscribe(result => OfferPurchased(result, offerView)).UntilDestroyed(this);
-                offerViews.Add(offerView);
+                dataWithViewCollection.Add((data, offerView));
             }
             catch (Exception error)
             {
                 Host.Current.Log.Exception(error, $"The offer \"{offer.Id}\" of the shop \"{shop.Id}\" is left out");
-                parent.Object.Children.ElementAtOrDefault(offerViews.Count)?.DestroyNow();
+                parent.Object.Children.ElementAtOrDefault(dataWithViewCollection.Count)?.DestroyNow();
             }
         }
         timerView.Initialize(shop.Activity.EndTime() ?? commonUiData.DatetimeService.Now, commonUiData.DatetimeService);
@@ -58,16 +61,24 @@ public sealed class ActivityShopView : BaseShopView<ActivityShop>
 
     protected override void OnDisabled() => disabled.OnNext(Unit.Default);
 
+    private static RenderViewFactory<TData, TView> CreateFactory<TData, TView>(BaseViewsAsset<TView> views)
+        where TData : BaseViewData where TView : BaseView<TData> => new(new InstantiateViewsFactory<TData, TView>(views.Views));
+
     private string Localize(string key) => commonUiData.LocalizationManager.GetLocalizedString(key);
 
-    private void UpdateOffersView() => offerViews.ForEach(offerView => offerView.UpdateView());
+    private void UpdateOffersView()
+    {
+        foreach (var offerView in OfferViews) offerView.UpdateView();
+    }
 
     private void OfferPurchased(IOfferResult result, BaseShopOfferView offerView)
     {
         switch (result)
         {
             case OfferResultSuccess success:
-                ShowRewards([.. success.RewardResults.GetReceivedRewards()], offerView.Transform);
+                IReward[] rewards = [.. success.RewardResults.GetReceivedRewards()];
+                if (rewards.Any(reward => reward is TokenReward or ProfileIconReward)) ShowRewardsLayout(rewards.MergeRewards());
+                else ShowRewardsFly(offerView.Transform, rewards);
                 Host.Current.Broker.Publish(new ApplyPriceData(success.PriceResult.Price));
                 break;
             case OfferResultFailPrice failure:
@@ -75,7 +86,7 @@ public sealed class ActivityShopView : BaseShopView<ActivityShop>
                     new(failure.PriceResult.Price, disabled));
                 break;
             case OfferResultNotAvailable or OfferResultFail:
-                ExceptionMessageView.Message(Localize(Constants.Localization.OFFER_SOLD_OUT_EXEPTION));
+                ExceptionMessageView.Message(Constants.Localization.OFFER_SOLD_OUT_EXEPTION);
                 break;
             default:
                 throw new NotImplementedException($"Can't find implementation with offer result type {result.GetType()}");
@@ -83,14 +94,17 @@ public sealed class ActivityShopView : BaseShopView<ActivityShop>
         UpdateOffersView();
     }
 
-    private void ShowRewards(IReward[] rewards, RectTransform from)
+    private void ShowRewardsLayout(IEnumerable<IClientReward> rewards)
     {
         Db.Instance.SyncUser();
-        if (rewards.Any(reward => reward is TokenReward or ProfileIconReward))
-            commonUiData.UiController.LoadLayout<RewardsLayout, RewardsData>(
-                new(commonUiData.UnitViewsStorage, [.. rewards.MergeRewards()], isSimpleView: false, null));
-        else
-            foreach (var reward in rewards.OfType<IClientReward>())
-                Host.Current.Broker.Publish(new ApplyRewardData(reward, from, IsReverse: false, CanTempShow: true));
+        commonUiData.UiController.LoadLayout<RewardsLayout, RewardsData>(
+            new(commonUiData.UnitViewsStorage, [.. rewards], isSimpleView: false, additionalRewardsData: null));
+    }
+
+    private static void ShowRewardsFly(RectTransform from, IEnumerable<IReward> rewards)
+    {
+        Db.Instance.SyncUser();
+        foreach (var reward in rewards.OfType<IClientReward>())
+            Host.Current.Broker.Publish(new ApplyRewardData(reward, from, IsReverse: false, CanTempShow: true));
     }
 }

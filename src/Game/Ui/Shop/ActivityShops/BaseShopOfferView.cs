@@ -15,7 +15,8 @@ using Skirmish.Ui.Toolkit.Stateful;
 namespace Skirmish.Ui.Shop.ActivityShops;
 
 public sealed record ShopOfferViewData(
-    IOffer Offer, IShop Shop, RewardViews RewardViews, PriceViews PriceViews, CommonUiData CommonUiData)
+    IOffer Offer, IShop Shop, IViewFactory<RewardViewData, RewardView> RewardViewFactory,
+    IViewFactory<PriceViewData, BasePriceView> PriceViewFactory, CommonUiData CommonUiData)
     : BaseViewData(CommonUiData);
 
 public sealed record ShopOfferViews(IReadOnlyList<BaseShopOfferView> Views) : BaseViewsAsset<BaseShopOfferView>(Views);
@@ -58,30 +59,38 @@ public abstract class BaseShopOfferView<T> : BaseShopOfferView where T : IOffer
     {
         (offer, shop, commonUiData) = ((T)data.Offer, data.Shop, data.CommonUiData);
         view.SetText(TextRole.Name, commonUiData.LocalizationManager.GetLocalizedString(offer.Id));
-        priceView = data.PriceViews.CreateViews([new PriceViewData(offer.Price, commonUiData)], priceViewParent.Transform)[0];
+        priceView = data.PriceViewFactory.Create(
+            new(offer.Price, commonUiData), priceViewParent.Transform, Vector3.Zero, Quaternion.Identity);
         if (offer.Rewards.FirstOrDefault() is IClientReward reward)
         {
-            rewardView = data.RewardViews.CreateViews([new RewardViewData(reward, commonUiData)], rewardViewParent.Transform)[0];
+            rewardView = data.RewardViewFactory.Create(
+                new(reward, commonUiData), rewardViewParent.Transform, Vector3.Zero, Quaternion.Identity);
             rewardView.DisableClicks();
             if (reward is RandomRarityTokenReward)
                 Object.AddComponent(new Explanation(
                     () => commonUiData.LocalizationManager.GetLocalizedString("explain_random_tokens")));
         }
-        simpleButton.Subscribe(_ => PriceViewClicked().Forget());
-        UpdateView();
+        simpleButton.Subscribe(_ => PriceViewClicked(offer, shop).Forget());
+        Render(offer);
     }
 
     public override void UpdateView()
     {
-        var state = !shop.IsAvailable(offer) ? ItemState.Bought : shop.CanReceive(offer) ? ItemState.Idle : ItemState.Locked;
-        priceView.SetState(state);
-        simpleButton.Button.IsDefault = state == ItemState.Idle && offer.Price is FreePrice;
+        var (stateRole, priceState) = !shop.IsAvailable(offer) ? (StateRole.Claimed, BasePriceView.States.Bought)
+            : shop.CanReceive(offer) ? (StateRole.Active, BasePriceView.States.Idle)
+            : (StateRole.Locked, BasePriceView.States.Locked);
+        priceView.SetState(priceState);
         // Only the price is out of reach, so the reward is not shown as locked.
-        rewardView?.SetState(state == ItemState.Locked ? ItemState.Idle : state);
-        SetState(state.ToStateRole());
+        rewardView?.SetState(stateRole == StateRole.Claimed ? RewardView.States.Bought : RewardView.States.Idle);
+        SetState(stateRole);
+        simpleButton.Button.IsDefault = stateRole == StateRole.Active && offer.Price is FreePrice;
     }
 
-    private async Task PriceViewClicked() => offerResult.OnNext(await shop.Receive(offer));
+    protected virtual void Render(T offer)
+    {
+    }
+
+    private async Task PriceViewClicked(IOffer offer, IShop shop) => offerResult.OnNext(await shop.Receive(offer));
 }
 
 public sealed class NonConsumableShopOfferView : BaseShopOfferView<NonConsumableShopOffer>;
@@ -95,4 +104,6 @@ public sealed class ConsumableShopOfferView : BaseShopOfferView<ConsumableShopOf
         view.SetText(TextRole.Amount,
             commonUiData.LocalizationManager.Format(Constants.Localization.OFFER_CARD_LEFT, left));
     }
+
+    protected override void Render(ConsumableShopOffer offer) => UpdateView();
 }

@@ -65,7 +65,7 @@ public sealed class BattlePassLastChanceColumn : Control, IViewRender<ColumnData
         command.Subscribe<IOfferResult>(result => OnOfferResult(result, data)).UntilDestroyed(this);
         PriceViewData[] prices = [new(data.Column.Price, data.UiData, command)];
         var button = priceViews.CreateViews(prices, Clear(ContainerRole.Buttons))[0];
-        button.SetState(data.Column.IsBought() ? ItemState.Bought : ItemState.Idle);
+        button.SetState(data.Column.IsBought() ? BasePriceView.States.Bought : BasePriceView.States.Idle);
         TutorialTarget = button.Transform;
     }
 
