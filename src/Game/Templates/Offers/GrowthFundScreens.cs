@@ -33,10 +33,11 @@ internal static class GrowthFundScreens
                         Amount("Diamond", screen.totalRewardCountText = Text(), Title).At(Bottom(58).Sized(360, 100)))),
                 screen.list = ScrollList(Box(920, 856)),
                 Group(Box(ContentWidth, 168),
-                    screen.buyButton = MainButton(screen.priceText = Text()).RequiringFocus(),
+                    screen.priceView = OfferItems.BuyButton(out screen.buyButton),
                     screen.offerBoughtIcon = Panel(Inset, Box(640, 140),
                             Amount("Check", screen.activatedText = Text(), Heading with { Color = Positive }).At(Stretch(16)))
                         .With(TimelinePresets.Pop(from: 0.6f, seconds: 0.35).PlayOnEnable()))));
+        screen.ceilsParent = screen.list.Content.Object.GetComponent<Control>()!;
     }
 
     [Template("Items/GrowthFundStep")]
@@ -56,7 +57,7 @@ internal static class GrowthFundScreens
             RowPicture(step.iconImage = EmptyImage()),
             RowText(step.rewardCountText = Text(), Left(400, 46).Sized(440, 72)),
             RowText(step.completeLevelText = Text(), Left(400, -4).Sized(440, 40), Small),
-            step.levelsCompleted = RowProgress().At(Left(390, -48).Sized(420, 38)),
+            step.levelsCompletedCount = RowProgress().At(Left(390, -48).Sized(420, 38)),
             step.claimButton = CompactButton(Green, step.claimText = Text(), step.lockImage = Art("Lock"))
                 .At(Right(144, 4)).HiddenIn(RowState.Done),
             Art("Check", Right(144, 4).Sized(104, 96)).With(stamp).VisibleIn(RowState.Done)).At(Stretch()));
@@ -71,7 +72,7 @@ internal static class GrowthFundScreens
                 Art("Diamonds2", BottomRight(130, 130).Sized(200, 190)),
                 screen.rewardCountText = Text(Title.On(Lagoon), Bottom(70).Sized(400, 100))),
             Paragraph(screen.growthFundPopUpDescription = Text()),
-            screen.buyButton = MainButton(screen.priceText = Text()).RequiringFocus())).buyButtonAudioKey = "coin";
+            screen.priceView = OfferItems.BuyButton(out screen.buyButton))).buyButtonAudioKey = "coin";
 
     [Template("MenuButtons/GrowthFundOfferButton")]
     private static void MenuButton(GrowthFundOfferButton button) =>

@@ -1,8 +1,10 @@
 using Skirmish.Data.Rewards;
 using Skirmish.Templates.Screens;
 using Skirmish.Ui.Offers.Popups;
+using Skirmish.Ui.Screens.Prices;
 using Skirmish.Ui.Screens.Rewards;
 using Skirmish.Ui.Screens.Units;
+using Skirmish.Ui.Toolkit.Stateful;
 using static Skirmish.Templates.Kit.Style.Places;
 using static Skirmish.Templates.Kit.Style.Theme;
 using static Skirmish.Templates.Kit.UiKit;
@@ -20,6 +22,15 @@ internal static class OfferItems
     /// <summary>A crossed-out ad.</summary>
     public static Image NoAdsPicture(float size) =>
         Art("Ad", Box(size, size)).Has(Icon("Cancel", Fraction(-0.12f, -0.12f, 1.12f, 1.12f), Negative));
+
+    /// <summary>The main button of a popup, which shows the store price.</summary>
+    public static InAppPriceView BuyButton(out Button button)
+    {
+        var price = new InAppPriceView();
+        button = MainButton(Text().As(TextRole.Cost)).RequiringFocus().As(ButtonRole.Buy);
+        price.component = price.At(Box(640, 168)).AsView(button);
+        return price;
+    }
 
     [Asset("OfferRewardsViewData")]
     private static RewardsViewData Rewards() => new(

@@ -126,9 +126,7 @@ internal static class OfferPopups
 
     private static void Popup(this PricedOfferLayout screen, Plate ribbon, LabelSlot title, params Component[] content)
     {
-        var price = screen.priceView = new InAppPriceView();
-        price.component = price.At(Box(640, 168))
-            .AsView(screen.buyButton = MainButton(Text().As(TextRole.Cost)).RequiringFocus().As(ButtonRole.Buy));
+        var price = screen.priceView = OfferItems.BuyButton(out screen.buyButton);
         screen.Overlay().Has(Dialog(ribbon, title, screen.closeButton = CloseButton(), [.. content, price]));
     }
 

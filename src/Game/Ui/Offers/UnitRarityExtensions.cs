@@ -1,4 +1,5 @@
 using Skirmish.Framework.SceneObjects;
+using Skirmish.Framework.Values;
 using Skirmish.Publisher;
 using Skirmish.Ui.Screens.Units;
 using static Skirmish.Data.Constants.Localization;
@@ -11,13 +12,8 @@ public static class UnitRarityExtensions
         TarnWrapper.LocalizationManager.GetLocalizedString(GetRareTypeKey(look.RareType));
 
     /// <summary>The name of the rarity in a colour tag.</summary>
-    public static string GetColoredName(this UnitRarityData look)
-    {
-        var color = look.TextColor;
-        return $"<color=#{Hex(color.R)}{Hex(color.G)}{Hex(color.B)}>{look.GetName()}</color>";
-
-        static string Hex(float channel) => $"{(int)MathF.Round(channel * 255):X2}";
-    }
+    public static string GetColoredName(this UnitRarityData look) =>
+        $"<color={look.TextColor.ToHex()}>{look.GetName()}</color>";
 
     /// <summary>Replaces the children of <paramref name="parent"/> with the light effect of the rarity.</summary>
     public static void ShowFrameParticle(this UnitRarityData look, Control parent)

@@ -20,7 +20,7 @@ public sealed class GrowthFundOfferCeilView : Control
 
     public Image iconImage = null!;
     public Label rewardCountText = null!, completeLevelText = null!, claimText = null!;
-    public ProgressBar levelsCompleted = null!;
+    public ProgressBar levelsCompletedCount = null!;
     public Button claimButton = null!;
 
     public Image lockImage = null!;
@@ -37,8 +37,8 @@ public sealed class GrowthFundOfferCeilView : Control
         var (level, amount) = (((ActivityAfterLevelCondition)milestone.Condition).Level,
             ((IClientReward)milestone.Reward).Amount);
         iconImage.Sprite = icon;
-        levelsCompleted.Value = level > 0 ? Math.Min((float)completedLevels / level.Value, 1) : 0;
-        levelsCompleted.Label.Text = $"{completedLevels}/{level}";
+        levelsCompletedCount.Value = level > 0 ? Math.Min((float)completedLevels / level.Value, 1) : 0;
+        levelsCompletedCount.Label.Text = $"{completedLevels}/{level}";
         rewardCountText.Text = localization.Format(GROWTH_FUND_WINDOW_REWARD_FOR_STEP, $"<size=60>{amount}</size>");
         completeLevelText.Text = localization.Format(GROWTH_FUND_WINDOW_LEVEL_TO_REWARD, level);
         claimText.Text = localization.GetLocalizedString(GROWTH_FUND_WINDOW_CLAIM_REWARD_BUTTON);

@@ -2,11 +2,12 @@ using Skirmish.Data;
 using Skirmish.Data.Rewards;
 using Skirmish.Framework.Audio;
 using Skirmish.Framework.Haptics;
-using Skirmish.LiveOps.Prices;
+using Skirmish.Framework.Values;
 using Skirmish.Offers.GrowthFunds;
 using Skirmish.Publisher.Languages;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Screens.Extensions;
+using Skirmish.Ui.Screens.Prices;
 using Skirmish.Ui.Toolkit.Widgets;
 using static Skirmish.Data.Constants.Localization;
 
@@ -18,8 +19,9 @@ public sealed class GrowthFundOfferLayout : BaseOfferLayout
     private const double BuyDelay = 0.1;
 
     public Button closeButton = null!, buyButton = null!;
-    public Control offerBoughtIcon = null!;
-    public Label priceText = null!, totalRewardCountText = null!;
+    public Control offerBoughtIcon = null!, ceilsParent = null!;
+    public BasePriceView priceView = null!;
+    public Label totalRewardCountText = null!;
     public Label activatedText = null!, growthFundText = null!, superValueText = null!, totalGainsText = null!;
     public ScrollView list = null!;
     public GrowthFundOfferCeilView rowTemplate = null!;
@@ -32,14 +34,14 @@ public sealed class GrowthFundOfferLayout : BaseOfferLayout
 
     private readonly List<GrowthFundOfferCeilView> ceilViews = [];
     private IGrowthFundsService service = null!;
-    private IGrowthFundActivity activity = null!;
+    private IGrowthFundActivity growthFundActivity = null!;
     private CommonUiData ui = null!;
     private string placement = "";
     private bool isBuying;
 
     public IReadOnlyList<GrowthFundOfferCeilView> Rows => ceilViews;
 
-    private GrowthFundReward[] Milestones => activity.GrowthFund.Rewards;
+    private GrowthFundReward[] Milestones => growthFundActivity.GrowthFund.Rewards;
 
     public override void RefreshAfterPurchaseFail()
     {
@@ -47,19 +49,17 @@ public sealed class GrowthFundOfferLayout : BaseOfferLayout
 
     protected override void InitializeInternal(ShowActivityLayoutData data, CommonUiData commonUiData)
     {
-        (placement, activity, ui) = (data.Placement, (IGrowthFundActivity)data.Activity, commonUiData);
+        (placement, growthFundActivity, ui) = (data.Placement, (IGrowthFundActivity)data.Activity, commonUiData);
         service = ui.Services.Get<IGrowthFundsService>();
         RefreshRows();
         RefreshBuyState();
 
         var texts = ui.LocalizationManager;
-        var (red, green, blue) = (profitTextColor.R * 255, profitTextColor.G * 255, profitTextColor.B * 255);
         totalRewardCountText.Text = $"{SumAmounts(Milestones)}";
         growthFundText.Text = texts.GetLocalizedString(GROW_FUND_WINDOW_NAME);
         totalGainsText.Text = texts.GetLocalizedString(GROWTH_FUND_WINDOW_REWARD_TOTAL_TITLE);
         activatedText.Text = texts.GetLocalizedString(GROWTH_FUND_WINDOW_ACTIVATED);
-        superValueText.Text =
-            texts.Format(GROW_FUND_WINDOW_DESCRIPTION, $"<color=#{(int)red:X2}{(int)green:X2}{(int)blue:X2}>", "</color>");
+        superValueText.Text = texts.Format(GROW_FUND_WINDOW_DESCRIPTION, $"<color={profitTextColor.ToHex()}>", "</color>");
     }
 
     protected override void OnStarted()
@@ -77,12 +77,12 @@ public sealed class GrowthFundOfferLayout : BaseOfferLayout
 
     private void RefreshBuyState()
     {
-        var isBought = service.IsBought(activity.Id);
+        var isBought = service.IsBought(growthFundActivity.Id);
         offerBoughtIcon.Object.SetActive(isBought);
         buyButton.Object.SetActive(!isBought);
         foreach (var (index, row) in ceilViews.Index())
-            row.SetLocked(!isBought && service.CanTakeReward(activity.Id, index));
-        if (!isBought) priceText.Text = ui.Services.Get<IPricesService>().GetPriceString(activity.GrowthFund.Price);
+            row.SetLocked(!isBought && service.CanTakeReward(growthFundActivity.Id, index));
+        if (!isBought) priceView.Render(new PriceViewData(growthFundActivity.GrowthFund.Price, ui));
     }
 
     // Rows are kept when an overlay closes, so that the list keeps its scroll position.
@@ -93,12 +93,12 @@ public sealed class GrowthFundOfferLayout : BaseOfferLayout
         {
             if (index == ceilViews.Count)
             {
-                ceilViews.Add(rowTemplate.Instantiate(list.Content.Object));
+                ceilViews.Add(rowTemplate.Instantiate(ceilsParent.Object));
                 ceilViews[index].SubscribeButtons(Claim, index);
             }
             ceilViews[index].RefreshCeilView(
                 rewardSprites[Math.Min(index, rewardSprites.Length - 1)](), milestone, ui.LocalizationManager, completedLevels,
-                service.IsRewardTaken(activity.Id, index), service.CanTakeReward(activity.Id, index));
+                service.IsRewardTaken(growthFundActivity.Id, index), service.CanTakeReward(growthFundActivity.Id, index));
         }
     }
 
@@ -111,7 +111,7 @@ public sealed class GrowthFundOfferLayout : BaseOfferLayout
             buyButtonAudioKey.Play();
             HapticFeedback.Play(HapticPreset.Selection);
             await GameTime.Delay(BuyDelay, DestroyToken);
-            if (!IsClosed && !service.IsBought(activity.Id)) await service.Buy(activity.Id, placement);
+            if (!IsClosed && !service.IsBought(growthFundActivity.Id)) await service.Buy(growthFundActivity.Id, placement);
         }
         finally
         {
@@ -122,17 +122,17 @@ public sealed class GrowthFundOfferLayout : BaseOfferLayout
 
     private void Claim(int index)
     {
-        if (!service.CanTakeReward(activity.Id, index)) return;
+        if (!service.CanTakeReward(growthFundActivity.Id, index)) return;
         var claimPlacement = Constants.EventPlacements.GrowthFundClaimRewardPlacement(index);
-        if (!service.IsBought(activity.Id))
+        if (!service.IsBought(growthFundActivity.Id))
         {
-            var claimable = SumAmounts(Milestones.Where((_, i) => service.CanTakeReward(activity.Id, i)));
+            var claimable = SumAmounts(Milestones.Where((_, i) => service.CanTakeReward(growthFundActivity.Id, i)));
             ui.UiController.LoadLayout<GrowthFundPopUpLayout, GrowthFundPopUpOpenData>(
-                new(activity, service, claimPlacement, RemainingTime: 0, claimable));
+                new(growthFundActivity, claimPlacement, RemainingTime: 0, claimable, service));
             return;
         }
 
-        var rewards = service.TakeReward(activity.Id, index, claimPlacement);
+        var rewards = service.TakeReward(growthFundActivity.Id, index, claimPlacement);
         Db.Instance.SyncUser();
         ceilViews[index].SetStateToClaimed().Forget();
         foreach (var reward in rewards.OfType<IClientReward>())

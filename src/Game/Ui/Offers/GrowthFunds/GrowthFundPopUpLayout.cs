@@ -1,17 +1,17 @@
-using System.Reactive.Disposables;
+using System.Reactive.Subjects;
 using Skirmish.Economy.Purchasing;
 using Skirmish.Framework.Audio;
 using Skirmish.Framework.Haptics;
-using Skirmish.LiveOps.Prices;
 using Skirmish.Offers.GrowthFunds;
 using Skirmish.Ui.Screens;
+using Skirmish.Ui.Screens.Prices;
 using static Skirmish.Data.Constants.Localization;
 
 namespace Skirmish.Ui.Offers.GrowthFunds;
 
 /// <param name="TotalRewardCount">The sum of the milestones that could be claimed right after the purchase.</param>
 public sealed record GrowthFundPopUpOpenData(
-    IGrowthFundActivity Offer, IGrowthFundsService Service, string Placement, int RemainingTime, int TotalRewardCount);
+    IGrowthFundActivity Offer, string Placement, int RemainingTime, int TotalRewardCount, IGrowthFundsService Service);
 
 /// <param name="Id">The id of the fund's activity.</param>
 public sealed record GrowthFundShowData(string Id, IGrowthFundsService Service);
@@ -23,25 +23,27 @@ public sealed record GrowthFundShowData(string Id, IGrowthFundsService Service);
 public sealed class GrowthFundPopUpLayout : BaseLayout, IInitializableLayout<GrowthFundPopUpOpenData>, IOfferLayout
 {
     public Button closeButton = null!, buyButton = null!;
-    public Label rewardCountText = null!, priceText = null!, purchaseFundText = null!, growthFundPopUpDescription = null!;
+    public BasePriceView priceView = null!;
+    public Label rewardCountText = null!, purchaseFundText = null!, growthFundPopUpDescription = null!;
     public AudioKey buyButtonAudioKey;
 
-    private GrowthFundPopUpOpenData data = null!;
+    private readonly Subject<BaseBuyingOfferData> buyingOfferData = new();
+    private GrowthFundPopUpOpenData growthFundPopUpOpenData = null!;
     private bool isBuying;
 
     public override bool IsIndividual => false;
 
     public void Initialize(GrowthFundPopUpOpenData data, CommonUiData commonUiData)
     {
-        this.data = data;
+        growthFundPopUpOpenData = data;
         var texts = commonUiData.LocalizationManager;
         rewardCountText.Text = $"x{data.TotalRewardCount}";
-        priceText.Text = commonUiData.Services.Get<IPricesService>().GetPriceString(data.Offer.GrowthFund.Price);
+        priceView.Render(new PriceViewData(data.Offer.GrowthFund.Price, commonUiData));
         purchaseFundText.Text = texts.GetLocalizedString(GROWTH_FUND_WINDOW_POPUP_TITLE);
         growthFundPopUpDescription.Text = texts.GetLocalizedString(GROWTH_FUND_WINDOW_POPUP_DESCRIPTION);
     }
 
-    public IDisposable Subscribe(IObserver<BaseBuyingOfferData> observer) => Disposable.Empty;
+    public IDisposable Subscribe(IObserver<BaseBuyingOfferData> observer) => buyingOfferData.Subscribe(observer);
 
     public void Bought(BoughtData data) => Hide().Forget();
 
@@ -62,7 +64,8 @@ public sealed class GrowthFundPopUpLayout : BaseLayout, IInitializableLayout<Gro
             buyButtonAudioKey.Play();
             HapticFeedback.Play(HapticPreset.Selection);
             await Frames.Next(DestroyToken);
-            var isBought = data.Service.IsBought(data.Offer.Id) || await data.Service.Buy(data.Offer.Id, data.Placement);
+            var (offer, placement, _, _, service) = growthFundPopUpOpenData;
+            var isBought = service.IsBought(offer.Id) || await service.Buy(offer.Id, placement);
             if (isBought && !IsClosed) Hide().Forget();
         }
         finally { isBuying = false; }
