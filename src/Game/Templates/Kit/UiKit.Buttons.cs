@@ -123,7 +123,7 @@ public static partial class UiKit
         return CustomButton(color, width, height, Amount(picture, text, preset.On(color)).At(Stretch(margin, 0, margin, 0)));
     }
 
-    private static Plate ButtonSurface(Plate color, float height, float lip) =>
+    public static Plate ButtonSurface(Plate color, float height, float lip) =>
         color.Outlined(lip) with { Radius = Math.Min(height * 0.27f, 48), Gloss = 0.2f, EdgeHighlight = 0.55f };
 
     private static Control EmbossedIcon(Plate background, string icon) =>

@@ -1,6 +1,8 @@
 using Skirmish.Data;
+using Skirmish.Economy.Purchasing;
 using Skirmish.Publisher;
 using Skirmish.Publisher.Languages;
+using Skirmish.Templates.Screens;
 using Skirmish.Ui.Offers.Popups;
 using Skirmish.Ui.Rewards;
 using Skirmish.Ui.Screens;
@@ -53,7 +55,7 @@ internal static class RewardReveal
                 screen.openHintText = Text(Heading, Top(780).Sized(900, 80), Localize("rewards_click_to_open"))
                     .Wide(RightHalf(60)).Inactive()
                     .With(TimelinePresets.Pulse(from: 0.95f).PlayOnEnable()),
-                screen.openImmediatelyButton = Button(Blue, Localize("button_open")).At(Top(1680)).Wide(RightHalf(-80)),
+                screen.openImmediatelyButton = Button(Blue, screen.openNowText = Text()).At(Top(1680)).Wide(RightHalf(-80)),
                 screen.newUnitCardTarget = Group(Center().Sized(0, 0)).Wide(LeftHalf())),
             screen.completeCardsBlock = Result(screen, chestResult),
             Ribbon(Red, screen.lootBoxNameText = Text(), 900, 180),
@@ -80,14 +82,18 @@ internal static class RewardReveal
 
     private static Control Result(RewardsLayout screen, Control chestResult)
     {
+        screen.extraCardsObjects =
+        [
+            Frame(Box(1050, 470)).With(new Button { IsInteractable = false, HasPressAnimation = false }).Has(
+                screen.completeExtraCardsParent = Grid(4, 228, 252).At(Top(180).Sized(1000, 252)),
+                screen.extraRewardButtonContainer = Row().At(Bottom(88).Sized(900, 116)),
+                Tag(Violet, screen.additionalRewardsHeader = Text()).At(Top(0)).WithWidth(480)),
+        ];
         var cards = Group(Stretch(), new Column { Spacing = 20 }
             .At(Top(1276).Sized(1060, 1050)).Wide(RightHalf(-64).Sized(1060, 870)).Has(
             screen.completeRewardsScroll = ScrollList(Box(1060, 560), screen.completeCardsParent = Grid(4, 228, 252))
                 .With(new LayoutOverride { Height = 0, FlexibleHeight = 1 }),
-            screen.extraCardsBlock = Frame(Box(1050, 470)).With(new Button { IsInteractable = false, HasPressAnimation = false }).Has(
-                screen.completeExtraCardsParent = Grid(4, 228, 252).At(Top(180).Sized(1000, 252)),
-                screen.extraRewardButtonContainer = Row().At(Bottom(88).Sized(900, 116)),
-                Tag(Violet, Localize("additional_rewards_header")).At(Top(0)).WithWidth(480))));
+            screen.extraCardsObjects[0]));
         var result = Group(Stretch(),
             screen.coinsPicture = Hero("Coins3", Top(506).Sized(620, 440), WarmLight).Wide(LeftHalf(-20), 1.12f),
             screen.diamondsPicture = Hero("Diamonds3", Top(506).Sized(620, 440), Cyan).Wide(LeftHalf(-20), 1.12f),
@@ -101,13 +107,18 @@ internal static class RewardReveal
     {
         var offer = TarnWrapper.LocalizationManager.Format(
             "get_additional_reward", RewardsLayoutPriceView.REWARD_MULTIPLIER);
-        view.At(Box(400, 116)).Has(
-            view.adButton = Button(Gold, offer, "Ad").RequiringFocus().At(Stretch()),
-            view.vipButton = Button(Gold, offer, "Crown").At(Stretch()),
-            view.currencyButton = CustomButton(Green, 400, 116, Row(
-                    Text(Large.On(Green), Center(), offer),
-                    Amount("Diamond", view.priceAmountText = Text(), Large.On(Green))).At(Stretch(20, 0, 20, 0)))
-                .RequiringFocus().At(Stretch()));
+        view.worthImageByPriceType =
+            [new(PriceType.Ad, RewardCards.Loot("Ad")()), new(PriceType.GameCurrency, RewardCards.Loot("Diamond")())];
+        view.backByPriceType =
+            [new(PriceType.Ad, ButtonSurface(Gold, 116, 11)), new(PriceType.GameCurrency, ButtonSurface(Green, 116, 11))];
+        view.button = CustomButton(Gold, 400, 116,
+            view.mainContainer = Row(
+                    view.mainText = Text(Large.On(Green), Center()),
+                    Amount(view.worthImage = EmptyImage(), view.priceAmountText = Text(), Large.On(Green)))
+                .At(Stretch(20, 0, 20, 0)),
+            view.vipContainer = Amount("Crown", offer, Large.On(Gold)).At(Stretch(20, 0, 20, 0)));
+        view.backgroundImage = view.button.GetComponent<Image>()!;
+        view.At(Box(400, 116)).Has(view.button.At(Stretch()));
     }
 
     [Template("Chests/level_chest")]
@@ -147,7 +158,7 @@ internal static class RewardReveal
             screen.chestPoint.At(Top(1120)).Wide(LeftHalf(0, 140)),
             screen.chestRewardParent = LargeRewardCard(Lagoon, "Coins2", screen.chestRewardCoinsText = Text()).At(Top(600))
                 .Wide(RightHalf(110)),
-            screen.chestGetButton = MainButton(Localize("button_get_box")).At(Top(1600)).Wide(RightHalf(-210))
+            screen.chestGetButton = MainButton(screen.getText = Text()).At(Top(1600)).Wide(RightHalf(-210))
                 .With(new ControlGroup { Alpha = 0 }));
     }
 
@@ -156,6 +167,7 @@ internal static class RewardReveal
     {
         screen.openAudioKey = "level_up";
         screen.unitRaritiesData = Assets.Get<UnitRaritiesData>("UnitRaritiesData");
+        screen.unitTypeViewData = Assets.Get<UnitTypeViewData>("UnitTypeViewData");
         screen.abilityPrefab = Assets.Get<UnitAbilityBehaviour>("Offers/Ability");
         screen.abilityPrefabNew = Assets.Get<UnitAbilityBehaviour>("Offers/AbilityTile");
         screen.view = screen.Overlay().AsView().WithStates(StateRole.Style1, StateRole.Style2);
@@ -182,7 +194,7 @@ internal static class RewardReveal
                 EmptyImage(Top(0).Sized(400, 80)).As(ImageRole.DescriptionBack),
                 Text(Large, Top(0).Sized(320, 64)).As(TextRole.Description)).Wide(RightHalf(110)),
             screen.abilityParent = Row().At(Top(1525).Sized(1000, 170)).Wide(RightHalf(-195)).VisibleIn(StateRole.Style1),
-            MainButton(Localize("collect_reward")).At(Top(1740)).Wide(RightHalf(-410)).Cancels()
+            MainButton(Text().As(TextRole.Buy)).At(Top(1740)).Wide(RightHalf(-410)).Cancels()
                 .As(ButtonRole.Buy)));
     }
 

@@ -1,6 +1,7 @@
 using Skirmish.Data;
 using Skirmish.Data.Rewards;
 using Skirmish.Framework.Tweening;
+using Skirmish.Publisher.Languages;
 using Skirmish.Ui.Screens;
 
 namespace Skirmish.Ui.Rewards;
@@ -12,9 +13,12 @@ public sealed class ChestOverlay : BaseLayout, IInitializableLayout<ChestRewardD
 
     public ChestView chestPoint = null!;
     public Control chestRewardParent = null!;
-    public Label chestRewardCoinsText = null!;
+    public Label chestRewardCoinsText = null!, getText = null!;
     public Button chestGetButton = null!;
     public float chestMoveDuration;
+
+    /// <summary>The easing of the reward's growth.</summary>
+    public Func<float, float> chestRewardCurve = Ease.OutBack;
 
     private bool isStarted;
 
@@ -27,18 +31,22 @@ public sealed class ChestOverlay : BaseLayout, IInitializableLayout<ChestRewardD
         chestRewardParent.Object.SetActive(false);
         chestGetButton.Object.SetActive(false);
         chestRewardCoinsText.Text = $"{data.Rewards.FirstOrDefault()?.Amount ?? 0}";
+        InitLocalization(commonUiData.LocalizationManager);
         Db.Instance.SyncUser();
         ShowChest(data, DestroyToken).Forget();
     }
 
+    public void InitLocalization(ILocalizationManager localizationManager) =>
+        getText.Text = localizationManager.GetLocalizedString("button_get_box");
+
     private async Task ShowChest(ChestRewardData data, CancellationToken token)
     {
-        GrowFrom(chestPoint, data.StartUiPosition, chestMoveDuration);
+        GrowFrom(chestPoint, data.StartUiPosition, chestMoveDuration, Ease.OutBack);
         await GameTime.Delay(chestMoveDuration, token);
         chestPoint.Open();
         await GameTime.Delay(OpenSeconds, token);
         chestRewardParent.Object.SetActive(true);
-        GrowFrom(chestRewardParent, chestPoint.Transform.Position, RiseSeconds);
+        GrowFrom(chestRewardParent, chestPoint.Transform.Position, RiseSeconds, chestRewardCurve);
         await GameTime.Delay(RiseSeconds, token);
         Fade.In(chestGetButton.Object);
         await chestGetButton.OnClick.WaitForValue(token);
@@ -49,11 +57,11 @@ public sealed class ChestOverlay : BaseLayout, IInitializableLayout<ChestRewardD
         ForceHide();
     }
 
-    private static void GrowFrom(Control control, Vector3 start, double seconds)
+    private static void GrowFrom(Control control, Vector3 start, double seconds, Func<float, float> ease)
     {
         var rest = control.Transform.Position;
         control.Scaled(0).Transform.Position = start;
         control.Transform.MoveTo(rest, seconds);
-        control.Transform.ScaleTo(1, seconds).Eased(Ease.OutBack);
+        control.Transform.ScaleTo(1, seconds).Eased(ease);
     }
 }

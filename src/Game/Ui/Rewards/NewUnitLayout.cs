@@ -1,9 +1,12 @@
+using System.Reactive.Disposables;
 using Skirmish.Data;
 using Skirmish.Data.Units;
 using Skirmish.Data.Users;
 using Skirmish.Framework.Layout;
+using Skirmish.Framework.Reactive;
 using Skirmish.Framework.SceneObjects;
 using Skirmish.Ui.Garage;
+using Skirmish.Ui.Offers;
 using Skirmish.Ui.Offers.Popups;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Screens.Units;
@@ -14,61 +17,66 @@ namespace Skirmish.Ui.Rewards;
 /// <summary>Presents a unit that the player has just gained.</summary>
 public sealed class NewUnitLayout : BaseLayout, IInitializableLayout<NewUnitLayout.Data>
 {
+    // The unit has just been unlocked.
+    private const int ShownLevel = 1;
+
     public StatefulComponent view = null!;
     public UnitRaritiesData unitRaritiesData = null!;
+    public UnitTypeViewData unitTypeViewData = null!;
     public Control frameParticleParent = null!, abilityParent = null!;
 
     /// <summary>The first template is used for a single ability, the second for several.</summary>
     public UnitAbilityBehaviour abilityPrefab = null!, abilityPrefabNew = null!;
 
-    private CommonUiData ui = null!;
-    private string unitId = "";
+    private readonly CompositeDisposable compositeDisposable = [];
+    private CommonUiData currentCommonUiData = null!;
 
     public override bool IsIndividual => false;
 
     public void Initialize(Data data, CommonUiData commonUiData)
     {
-        (ui, unitId) = (commonUiData, data.UnitId);
+        compositeDisposable.Clear();
+        currentCommonUiData = commonUiData;
+        view.GetButton(ButtonRole.Buy).OnClick.Subscribe(_ => Hide().Forget()).AddTo(compositeDisposable);
+
         var (texts, pictures) = (commonUiData.LocalizationManager, commonUiData.UnitViewsStorage);
         var unit = Db.Instance.Content.Units[data.UnitId];
-        var look = unitRaritiesData.Find(unit.RareType)!;
+        var look = unitRaritiesData.Get(unit.RareType);
         var maxLevel = commonUiData.Services.Get<IUnitUpgradeService>().Upgrades[unit.RareType].MaxLevel;
         var power = commonUiData.Services.Get<ICombatPowerCalculator>().Calculate(unit.Id, maxLevel);
         view.SetText(TextRole.CombatPower, power.FormatInt());
         view.SetText(TextRole.Amount, $"x{data.Amount}");
         view.SetText(TextRole.Header, texts.GetLocalizedString(unit.Name));
-        view.SetText(TextRole.Description, texts.GetLocalizedString(Constants.Localization.GetRareTypeKey(unit.RareType)));
+        view.SetText(TextRole.Buy, texts.GetLocalizedString(Constants.Localization.COLLECT_REWARD));
+        view.SetText(TextRole.Description, look.GetName());
         view.SetImage(ImageRole.DescriptionBack, look.Flag);
-        view.SetImage(ImageRole.UnitType, pictures.GetTypeIcon(unit.UnitType));
+        view.SetImage(ImageRole.UnitType, unitTypeViewData.Icons[unit.UnitType]);
         view.GetImage(ImageRole.GlobalBack).Image.Color = look.TextColor;
-        frameParticleParent.Transform.DestroyChildren();
-        frameParticleParent.Has(look.OfferFrameParticle());
         view.SetImage(ImageRole.Background, pictures.GetRender(unit.Id));
-        CreateAbilities();
+        look.ShowFrameParticle(frameParticleParent);
+        CreateAbilities(unit.Id);
     }
 
-    protected override void OnStarted()
-    {
-        view.GetButton(ButtonRole.Buy).OnClick.Subscribe(_ => Hide().Forget()).UntilDestroyed(this);
-        view.GetButton(ButtonRole.Info).OnClick.Merge(view.GetButton(ButtonRole.Open).OnClick)
-            .Subscribe(_ => ShowUnit()).UntilDestroyed(this);
-    }
+    protected override void OnDisabled() => compositeDisposable.Clear();
 
-    private void CreateAbilities()
+    private void CreateAbilities(string unitId)
     {
         abilityParent.Transform.DestroyChildren();
-        var abilities = ui.UnitViewsStorage.GetAbilityData(unitId, isOffer: true);
+        var abilities = currentCommonUiData.UnitViewsStorage.GetAbilityData(unitId, isOffer: true);
         view.SetState(abilities.Count > 0 ? StateRole.Style1 : StateRole.Style2);
         foreach (var ability in abilities)
         {
             var item = (abilities.Count == 1 ? abilityPrefab : abilityPrefabNew).Instantiate(abilityParent.Object);
             item.Render(ability);
-            item.Subscribe(_ => ShowUnit()).UntilDestroyed(item);
+            if (abilities.Count > 1) item.Subscribe(_ => ShowUnit(unitId, ShownLevel)).AddTo(compositeDisposable);
         }
+        view.GetButton(ButtonRole.Info).OnClick.Merge(view.GetButton(ButtonRole.Open).OnClick)
+            .Subscribe(_ => ShowUnit(unitId, ShownLevel)).AddTo(compositeDisposable);
     }
 
-    private void ShowUnit() =>
-        ui.UiController.LoadLayout<CardLayout, UiUnitData>(ui.UnitsViewService.GetUnit(unitId, level: 1, hasUserProgress: true));
+    private void ShowUnit(string unitId, int level) => currentCommonUiData.UiController
+        .LoadLayout<CardLayout, UiUnitData>(
+            currentCommonUiData.UnitsViewService.GetUnit(unitId, level, hasUserProgress: true));
 
     public sealed record Data(string UnitId, int Amount, UserUnit? UserUnit);
 }

@@ -33,15 +33,14 @@ public sealed partial class RewardsLayout
         openHintText.Object.SetActive(false);
         await Frames.Next(token);
 
-        rewards = [.. rewards.OrderByDescending(ShouldShowNewUnitAnimation)];
+        rewards = [.. rewards.OrderByDescending(IsNew)];
         await (isOpenNow ? ShowNewUnitsOnly(token) : AnimateRewardsDrop(rewards, token));
     }
 
     private ChestView LoadChest(string id) =>
         Host.Current.Assets.Get<ChestView>($"Chests/{id}").Instantiate(chestParent.Object);
 
-    private Task ShowNewUnitsOnly(CancellationToken token) =>
-        AnimateRewardsDrop([.. rewards.TakeWhile(ShouldShowNewUnitAnimation)], token);
+    private Task ShowNewUnitsOnly(CancellationToken token) => AnimateRewardsDrop([.. rewards.TakeWhile(IsNew)], token);
 
     private async Task AnimateRewardsDrop(List<IClientReward> dropped, CancellationToken token)
     {
@@ -50,7 +49,7 @@ public sealed partial class RewardsLayout
             var left = rewards.Count - 1 - index;
             rewardsCounter.Text = $"{left}";
             counterBlock.Object.SetActive(left > 0);
-            await (ShouldShowNewUnitAnimation(reward) ? ShowNewUnitFullDisplay(reward, token) : AnimateRewardDrop(reward, token));
+            await AnimateRewardDrop(reward, CreateDropCard(reward), IsNew(reward), token);
         }
     }
 
@@ -64,17 +63,22 @@ public sealed partial class RewardsLayout
 
     private async Task ShowNewUnitsAnimation(CancellationToken token)
     {
-        foreach (var reward in rewards.Where(ShouldShowNewUnitAnimation).DistinctBy(reward => reward.Id).ToList())
-            await ShowNewUnitFullDisplay(reward, token);
+        var tokens = rewards.OfType<TokenReward>().Where(ShouldShowNewUnitAnimation).DistinctBy(reward => reward.Id);
+        foreach (var reward in tokens.ToList())
+            await ShowRewardDropWithoutChest(reward, token);
     }
 
+    private Task ShowRewardDropWithoutChest(TokenReward reward, CancellationToken token) =>
+        ShowNewUnitFullDisplay(reward, CreateShiftCardIfNeeded(reward), token);
+
+    private bool IsNew(IClientReward reward) => reward is TokenReward token && ShouldShowNewUnitAnimation(token);
+
     // A relic is presented every time.
-    private bool ShouldShowNewUnitAnimation(IClientReward reward) => IsNewUnitReward(reward) || IsRelicToken(reward);
+    private bool ShouldShowNewUnitAnimation(TokenReward token) => IsNewUnitReward(token) || IsRelicToken(token);
 
-    private bool IsNewUnitReward(IClientReward reward) =>
-        reward is TokenReward && commonUiData.UnitsViewService.Units[reward.Id].IsNewReward.Value;
+    private bool IsNewUnitReward(TokenReward token) => commonUiDataCache.UnitsViewService.Units[token.Id].IsNewReward.Value;
 
-    private static bool IsRelicToken(IClientReward reward) => reward is TokenReward && GetRarity(reward) == RareType.Relic;
+    private static bool IsRelicToken(TokenReward token) => GetRarity(token) == RareType.Relic;
 
     /// <summary>Rewards that are not tokens count as common.</summary>
     private static RareType GetRarity(IClientReward reward) =>

@@ -1,6 +1,7 @@
 using Skirmish.Data;
 using Skirmish.Data.Rewards;
 using Skirmish.Economy.Presentation;
+using Skirmish.Framework.SceneObjects;
 using Skirmish.Ui.Garage;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Screens.Rewards;
@@ -14,7 +15,7 @@ public sealed partial class RewardsLayout : BaseLayout, IInitializableLayout<Rew
     private const int LargeCardsMaxCount = 3;
 
     public Button skipButton = null!, openImmediatelyButton = null!;
-    public Label lootBoxNameText = null!, pressToContinueText = null!;
+    public Label lootBoxNameText = null!, pressToContinueText = null!, openNowText = null!;
     public Control animationCardsBlock = null!, completeCardsBlock = null!, completeCardsParent = null!;
 
     /// <summary>Shown above rewards that do not come from a chest.</summary>
@@ -31,8 +32,8 @@ public sealed partial class RewardsLayout : BaseLayout, IInitializableLayout<Rew
     public (Control Part, float Narrow, float Wide)[] shortResultShifts = [];
 
     private List<IClientReward> rewards = [];
-    private CommonUiData commonUiData = null!;
-    private bool isAnimating, isSimpleStyle;
+    private CommonUiData commonUiDataCache = null!;
+    private bool isOpen, isAnimating, isSimpleStyle;
 
     public override bool IsIndividual => false;
 
@@ -46,7 +47,11 @@ public sealed partial class RewardsLayout : BaseLayout, IInitializableLayout<Rew
         Run(data, DestroyToken).Forget();
     }
 
-    protected override Task AnimateShow() => Task.CompletedTask;
+    protected override Task AnimateShow()
+    {
+        isOpen = true;
+        return Task.CompletedTask;
+    }
 
     protected override Task AnimateHide()
     {
@@ -56,17 +61,19 @@ public sealed partial class RewardsLayout : BaseLayout, IInitializableLayout<Rew
 
     private void SetupUiState(RewardsData data, CommonUiData commonUiData)
     {
-        (this.commonUiData, isSimpleStyle, isAnimating) = (commonUiData, data.IsSimpleView, true);
+        (commonUiDataCache, isSimpleStyle, isOpen, isAnimating) = (commonUiData, data.IsSimpleView, false, true);
         rewards = Sort(data.Rewards);
         lootBoxNameText.Text = commonUiData.LocalizationManager.GetLocalizedString(
             string.IsNullOrWhiteSpace(data.LootBoxName) ? "header_claimed" : data.LootBoxName);
+        openNowText.Text = commonUiData.LocalizationManager.GetLocalizedString("button_open");
+        additionalRewardsHeader.Text = commonUiData.LocalizationManager.GetLocalizedString("additional_rewards_header");
         rewardsCounter.Text = $"{rewards.Count}";
 
         var isFirstChest = commonUiData.CommonRepository.IsFirstChestOpen;
         pressToContinueText.Object.SetActive(isFirstChest);
         openImmediatelyButton.Object.SetActive(!isFirstChest);
         commonUiData.CommonRepository.IsFirstChestOpen = false;
-        foreach (var part in new[] { completeCardsBlock, extraCardsBlock }) part.Object.SetActive(false);
+        foreach (var part in extraCardsObjects.Prepend(completeCardsBlock)) part.Object.SetActive(false);
     }
 
     private async Task Run(RewardsData data, CancellationToken token)
@@ -81,9 +88,10 @@ public sealed partial class RewardsLayout : BaseLayout, IInitializableLayout<Rew
         Host.Current.Log.RunGuarded(ShowResult);
         Host.Current.Log.RunGuarded(() => cardCount += ShowExtraRewards(data.AdditionalRewardsData));
         if (cardCount == rewards.Count && rewards.Count <= shortResultMaxCards) CenterResult();
-        foreach (var reward in data.Rewards.OfType<TokenReward>()) commonUiData.UnitsViewService.SetUnitRewardShown(reward.Id);
+        foreach (var reward in data.Rewards.OfType<TokenReward>()) commonUiDataCache.UnitsViewService.SetUnitRewardShown(reward.Id);
 
         await GameTime.Delay(cardCount * CardInterval + CardSeconds, token);
+        await Frames.Until(() => isOpen, token);
         CanContinue = true;
         pressToContinueText.Object.SetActive(true);
         skipButton.OnClick.Where(_ => !isBuying).Subscribe(_ => ClaimRewardsAndHide()).UntilDestroyed(this);
@@ -101,8 +109,8 @@ public sealed partial class RewardsLayout : BaseLayout, IInitializableLayout<Rew
         chest?.Open();
         chest?.Object.SetParent(chestResultPoint.Object);
         chest?.Transform.FlyTo(chestResultPoint.Transform, seconds: 0.35);
-        foreach (var (reward, card) in rewards.Zip(AnimateCompleteCards(rewards, completeCardsParent)))
-            if (IsNewUnitReward(reward)) card.Has(createNewTag());
+        foreach (var (reward, card) in rewards.Zip(AnimateCompleteCards(rewards, completeCardsParent, false)))
+            if (reward is TokenReward token && IsNewUnitReward(token)) card.Has(createNewTag());
     }
 
     private void CenterResult()
@@ -117,34 +125,51 @@ public sealed partial class RewardsLayout : BaseLayout, IInitializableLayout<Rew
         completeCardsParent.Scaled(LargeCardsScale);
     }
 
-    private List<RewardView> AnimateCompleteCards(List<IClientReward> list, Control parent, bool isExtra = false)
+    private List<RewardView> AnimateCompleteCards(List<IClientReward> list, Control parent, bool needAddAdditionalReward)
     {
-        List<RewardView> cards = [.. list.Select(reward => CreateRewardCard(reward, parent, isExtra).Scaled(0))];
+        parent.Transform.DestroyChildren();
+        List<RewardView> cards =
+            [.. list.Select(reward => CreateRewardCard(reward, parent, isCompleteReward: true, needAddAdditionalReward).Scaled(0))];
         foreach (var (index, card) in cards.Index())
             card.Transform.ScaleTo(1, CardSeconds).Eased(Ease.OutBack).Delayed(index * CardInterval);
         return cards;
     }
 
-    /// <param name="isExtra">The reward is still on sale; its card shows the tokens as they will be after the purchase.</param>
-    private RewardView CreateRewardCard(IClientReward reward, Control parent, bool isExtra = false)
+    private RewardView GetCardViewPrefab(RewardViewData data) => cardTemplates.Views.First(template => template.IsApply(data));
+
+    /// <param name="isCompleteReward">False for a card of the reveal, which starts empty.</param>
+    /// <param name="needAddAdditionalReward">
+    /// The reward is still on sale; its card shows the tokens as they will be after the purchase.
+    /// </param>
+    private RewardView CreateRewardCard(
+        IClientReward reward, Control parent, bool isCompleteReward, bool needAddAdditionalReward)
     {
-        var data = new RewardViewData(reward, commonUiData);
-        var card = cardTemplates.Views.First(template => template.IsApply(data)).Instantiate(parent.Object);
-        if (reward is not TokenReward) card.format = isSimpleStyle ? "x{0}" : "{0}";
-        // The first token of a unit unlocks it and does not count towards the next level.
-        else if (reward.Amount == 1 && !isExtra && IsNewUnitReward(reward))
-            card.format = commonUiData.LocalizationManager.GetLocalizedString("reward_first_token");
-        card.Render(data);
-        if (card is not TokenRewardView tokenCard) return card;
-        var unit = commonUiData.UnitsViewService.GetUserUnit(reward.Id, isPreview: true);
-        var owned = unit.UnitCardViewData.Value;
-        var shown = isExtra ? owned with { Tokens = owned.Tokens + reward.Amount } : owned;
-        tokenCard.ShowProgress(unit with { UnitCardViewData = new ReactiveProperty<UnitCardViewData>(shown) });
+        var data = new RewardViewData(reward, commonUiDataCache);
+        var card = GetCardViewPrefab(data).Instantiate(parent.Object);
+        RenderCard(card, data, needAddAdditionalReward);
+        if (isCompleteReward) return card;
+        card.DisableClicks();
+        card.SetFill(0);
         return card;
     }
 
+    private void RenderCard(RewardView card, RewardViewData data, bool needAddAdditionalReward)
+    {
+        var reward = data.ClientReward;
+        if (reward is not TokenReward token) card.format = isSimpleStyle ? "x{0}" : "{0}";
+        // The first token of a unit unlocks it and does not count towards the next level.
+        else if (reward.Amount == 1 && !needAddAdditionalReward && IsNewUnitReward(token))
+            card.format = commonUiDataCache.LocalizationManager.GetLocalizedString("reward_first_token");
+        card.Render(data);
+        if (card is not TokenRewardView tokenCard) return;
+        var unit = commonUiDataCache.UnitsViewService.GetUserUnit(reward.Id, isPreview: true);
+        var owned = unit.UnitCardViewData.Value;
+        var shown = needAddAdditionalReward ? owned with { Tokens = owned.Tokens + reward.Amount } : owned;
+        tokenCard.ShowProgress(unit with { UnitCardViewData = new ReactiveProperty<UnitCardViewData>(shown) });
+    }
+
     private List<IClientReward> Sort(IEnumerable<IClientReward> list) =>
-        [.. list.Order(new RewardsComparer(Db.Instance.Content.Units, commonUiData.Services.Get<IProfitUtil>()))];
+        [.. list.Order(new RewardsComparer(Db.Instance.Content.Units, commonUiDataCache.Services.Get<IProfitUtil>()))];
 
     private void ClaimRewardsAndHide()
     {

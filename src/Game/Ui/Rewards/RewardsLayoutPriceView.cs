@@ -1,5 +1,9 @@
+using System.Reactive.Disposables;
+using System.Reactive.Subjects;
 using Skirmish.Economy.Purchasing;
 using Skirmish.Economy.Purchasing.Variants;
+using Skirmish.Publisher;
+using Skirmish.Publisher.Languages;
 
 namespace Skirmish.Ui.Rewards;
 
@@ -8,22 +12,37 @@ public sealed class RewardsLayoutPriceView : Control, IObservable<(BasePurchasin
 {
     public const float REWARD_MULTIPLIER = 1.5f;
 
-    public Button adButton = null!, vipButton = null!, currencyButton = null!;
-    public Label priceAmountText = null!;
+    public Button button = null!;
+    public Image worthImage = null!, backgroundImage = null!;
+    public Label mainText = null!, priceAmountText = null!;
+    public SpriteByPriceType[] worthImageByPriceType = [], backByPriceType = [];
+    public Control vipContainer = null!, mainContainer = null!;
 
-    private BasePurchasing purchasing = null!;
+    private readonly Subject<(BasePurchasing, RewardsLayoutPriceView)> buy = new();
+    private readonly SerialDisposable clickDisposable = new();
 
     public IDisposable Subscribe(IObserver<(BasePurchasing Purchasing, RewardsLayoutPriceView View)> observer) =>
-        Observable.Merge(adButton.OnClick, vipButton.OnClick, currencyButton.OnClick).Select(_ => (purchasing, this))
-            .Subscribe(observer);
+        buy.Subscribe(observer);
 
     public void Render(PurchaseData purchaseData, bool hasVip)
     {
-        purchasing = purchaseData.Purchasing;
-        var isAd = purchaseData.PriceData.Type == PriceType.Ad;
-        adButton.Object.SetActive(isAd && !hasVip);
-        vipButton.Object.SetActive(isAd && hasVip);
-        currencyButton.Object.SetActive(!isAd);
-        priceAmountText.Text = purchasing.ProductWrapper.Worth.Amount is { } amount ? $"x{amount}" : "";
+        clickDisposable.Disposable = button.OnClick.Subscribe(_ => buy.OnNext((purchaseData.Purchasing, this)));
+        var type = purchaseData.PriceData.Type;
+        worthImage.Sprite = worthImageByPriceType.First(look => look.PriceType == type).Sprite;
+        backgroundImage.Sprite = backByPriceType.First(look => look.PriceType == type).Sprite;
+        mainText.Text = TarnWrapper.LocalizationManager.Format("get_additional_reward", REWARD_MULTIPLIER);
+
+        var amount = purchaseData.Purchasing.ProductWrapper.Worth.Amount;
+        priceAmountText.Object.SetActive(amount != null);
+        priceAmountText.Text = $"x{amount}";
+
+        var skipsAd = type == PriceType.Ad && hasVip;
+        vipContainer.Object.SetActive(skipsAd);
+        mainContainer.Object.SetActive(!skipsAd);
+        button.RequiresFocus = !skipsAd;
     }
+
+    protected override void OnDestroyed() => clickDisposable.Dispose();
+
+    public sealed record SpriteByPriceType(PriceType PriceType, Sprite Sprite);
 }
