@@ -27,9 +27,9 @@ public sealed class QuestView : Control, IObservable<string>, IObservable<Unit>
     public HapticPreset hapticType;
 
     private readonly Subject<string> goPath = new();
-    private readonly Subject<Unit> questUpdated = new();
-    private readonly CompositeDisposable subscriptions = [];
-    private Quest quest = null!;
+    private readonly Subject<Unit> onQuestUpdate = new();
+    private readonly CompositeDisposable compositeDisposable = [];
+    private Quest currentQuest = null!;
 
     public Button ActionButton => ActionView.GetButton(ButtonRole.Action).Button;
 
@@ -37,44 +37,45 @@ public sealed class QuestView : Control, IObservable<string>, IObservable<Unit>
 
     public void Render(Quest quest, IDebugService debugService, string placement)
     {
-        subscriptions.Clear();
-        this.quest = quest;
+        compositeDisposable.Clear();
+        currentQuest = quest;
         Object.Name = quest.Id;
         component.SetText(TextRole.Description, quest.Description);
         component.SetText(TextRole.Reward, quest.Points);
         component.SetImage(ImageRole.Icon, quest.GetIcon());
         ShowProgress(isAnimated: false);
 
-        ActionButton.OnClick.Subscribe(_ => Press(placement)).AddTo(subscriptions);
-        quest.Progress.Skip(1).Subscribe(_ => ShowProgress(isAnimated: true)).AddTo(subscriptions);
+        ActionButton.OnClick.Subscribe(_ => Press(placement)).AddTo(compositeDisposable);
+        quest.Progress.Skip(1).Subscribe(_ => ShowProgress(isAnimated: true)).AddTo(compositeDisposable);
         var debugButton = component.GetButton(ButtonRole.Debug).Button;
         debugButton.Object.SetActive(debugService.IsEnabled);
         debugButton.OnClick.Subscribe(_ => Host.Current.Broker.Publish(new DebugCompleteQuestData(quest.Id)))
-            .AddTo(subscriptions);
+            .AddTo(compositeDisposable);
     }
 
     public IDisposable Subscribe(IObserver<string> observer) => goPath.Subscribe(observer);
-    public IDisposable Subscribe(IObserver<Unit> observer) => questUpdated.Subscribe(observer);
+    public IDisposable Subscribe(IObserver<Unit> observer) => onQuestUpdate.Subscribe(observer);
 
-    protected override void OnDestroyed() => subscriptions.Dispose();
+    protected override void OnDestroyed() => compositeDisposable.Dispose();
 
     private void Press(string placement)
     {
-        if (quest.CanClaim)
+        if (currentQuest.CanClaim)
         {
-            quest.ClaimRewards(placement).FlyToCounters((RectTransform)component.GetObject(ObjectRole.Point).Object.Transform);
+            var point = (RectTransform)component.GetObject(ObjectRole.Point).Object.Transform;
+            currentQuest.ClaimRewards(placement).FlyToCounters(point);
             ShowProgress(isAnimated: true);
             buttonAudio.Play();
         }
-        else goPath.OnNext(quest.GoToCompletePath);
+        else goPath.OnNext(currentQuest.GoToCompletePath);
 
-        questUpdated.OnNext(default);
+        onQuestUpdate.OnNext(default);
         HapticFeedback.Play(hapticType);
     }
 
     private void ShowProgress(bool isAnimated)
     {
-        var (rowState, buttonState, labelKey) = quest switch
+        var (rowState, buttonState, labelKey) = currentQuest switch
         {
             { CanClaim: true } => (RowState.Claimable, StateRole.Ready, QUESTS_BUTTON_CLAIM),
             { IsCompleted: true } => (RowState.Done, StateRole.Complete, QUESTS_BUTTON_GO),
@@ -84,9 +85,9 @@ public sealed class QuestView : Control, IObservable<string>, IObservable<Unit>
         row.State = rowState;
         ActionView.SetState(buttonState);
         ActionView.SetText(TextRole.Description, TarnWrapper.LocalizationManager.GetLocalizedString(labelKey));
-        component.SetText(TextRole.Progress, $"{quest.Progress.Value}/{quest.TargetProgress}");
+        component.SetText(TextRole.Progress, $"{currentQuest.Progress.Value}/{currentQuest.TargetProgress}");
 
-        var fill = quest.IsCompleted ? 1 : quest.Progress.Value / (float)quest.TargetProgress;
+        var fill = currentQuest.IsCompleted ? 1 : currentQuest.Progress.Value / (float)currentQuest.TargetProgress;
         if (isAnimated) progressImage.FillTo(fill, fillProgressDuration);
         else progressImage.FillAmount = fill;
     }

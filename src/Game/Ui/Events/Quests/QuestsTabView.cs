@@ -22,7 +22,7 @@ public sealed class QuestsTabView : Control, IObservable<string>
 
     private readonly Subject<string> goPath = new();
     private readonly List<(QuestView View, Quest Quest)> quests = [];
-    private readonly CompositeDisposable subscriptions = [];
+    private readonly CompositeDisposable compositeDisposable = [];
 
     /// <summary>In the order in which the rows were created.</summary>
     public IReadOnlyList<(QuestView View, Quest Quest)> Quests => quests;
@@ -35,13 +35,13 @@ public sealed class QuestsTabView : Control, IObservable<string>
         IQuestsFacade list, IDatetimeService datetimeService, UiController uiController, IDebugService debugService,
         string placement)
     {
-        subscriptions.Clear();
+        compositeDisposable.Clear();
         RenderCycle();
-        list.Cycle.Subscribe((StartCycleEvent _) => RenderCycle()).AddTo(subscriptions);
-        RealTime.Every(1).Subscribe(_ => RenderTimer(list.Cycle, datetimeService)).AddTo(subscriptions);
+        list.Cycle.Subscribe((StartCycleEvent _) => RenderCycle()).AddTo(compositeDisposable);
+        RealTime.Every(1).Subscribe(_ => RenderTimer(list.Cycle, datetimeService)).AddTo(compositeDisposable);
         component.GetButton(ButtonRole.Info).OnClick
             .Subscribe(_ => uiController.LoadLayout<InfoLayout, InfoLayoutData>(new(list.Name, list.Information)))
-            .AddTo(subscriptions);
+            .AddTo(compositeDisposable);
 
         void RenderCycle()
         {
@@ -59,7 +59,7 @@ public sealed class QuestsTabView : Control, IObservable<string>
         scrollRect.Offset = Vector2.Zero;
     }
 
-    protected override void OnDestroyed() => subscriptions.Dispose();
+    protected override void OnDestroyed() => compositeDisposable.Dispose();
 
     private static int SortKey(Quest quest) => quest.CanClaim ? 0 : quest.IsCompleted ? 2 : 1;
 

@@ -1,6 +1,7 @@
 using Skirmish.Data;
 using Skirmish.Events.Race;
 using Skirmish.Framework.Audio;
+using Skirmish.Framework.Datetime;
 using Skirmish.Framework.Tweening;
 using Skirmish.Publisher.Languages;
 using Skirmish.Storage.Locators;
@@ -34,6 +35,7 @@ public sealed partial class RaceEventLayout : BaseLayout, IInitializableLayout<R
     private IReadOnlyList<RaceMemberUiData> curRaceEventMemberUIData = [];
     private RaceEventLayoutController? layoutController;
     private ILocalizationManager localizationManager = null!;
+    private IDatetimeService dateTimeService = null!;
     private int curLevelCountToFinish, curPlayerLinePosition;
     private bool isRewardShown;
 
@@ -44,13 +46,13 @@ public sealed partial class RaceEventLayout : BaseLayout, IInitializableLayout<R
 
     public void Initialize(RaceEventLayoutData data, CommonUiData commonUiData)
     {
-        localizationManager = commonUiData.LocalizationManager;
+        (localizationManager, dateTimeService) = (commonUiData.LocalizationManager, commonUiData.DatetimeService);
         if (!data.RaceEvent.IsActive)
         {
             ForceHide();
             return;
         }
-        layoutController ??= new RaceEventLayoutController(this, commonUiData);
+        layoutController ??= new RaceEventLayoutController(this, commonUiData.UiController, commonUiData.UnitViewsStorage);
         layoutController.Initialize();
         mainRewardInfoPopup.Close();
         layoutController.OnShow(data.RaceEvent).Forget();
@@ -74,6 +76,8 @@ public sealed partial class RaceEventLayout : BaseLayout, IInitializableLayout<R
         SetText(LosePopupView, TextRole.ContinueText, RE_BUTTON_RESTART);
         InitializeInfoPopup(stages);
     }
+
+    internal void StartTimer(DateTime endTime) => timerView.Initialize(endTime, dateTimeService);
 
     internal void SetupStage(
         RaceEventStageParameters stage, IReadOnlyList<RaceMemberUiData> members, int playerLinePosition, IStorage<Sprite> icons)

@@ -11,12 +11,14 @@ using Skirmish.Storage.Locators;
 using Skirmish.Ui.Rewards;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Screens.Rewards;
+using Skirmish.Ui.Screens.Units;
 using Skirmish.Ui.Toolkit.Stateful;
 
 namespace Skirmish.Ui.Events.Race;
 
 /// <summary>Fills the race screen from the race and handles its buttons.</summary>
-public sealed class RaceEventLayoutController(RaceEventLayout view, CommonUiData commonUiData) : IDisposable
+public sealed class RaceEventLayoutController(
+    RaceEventLayout view, UiController uiController, UnitViewsStorage unitViewsStorage) : IDisposable
 {
     private const string InfoPopupName = "RaceEventInfoPopupLayout", LosePopupName = "RaceEventLosePopupLayout";
 
@@ -26,8 +28,7 @@ public sealed class RaceEventLayoutController(RaceEventLayout view, CommonUiData
 
     private readonly IRaceEventIconStorage raceEventIconStorage = StorageLocator.Get<IRaceEventIconStorage>()!;
     private readonly IProfileIconsStorage profileIconStorage = StorageLocator.Get<IProfileIconsStorage>()!;
-    private readonly IProfileManager profileManager = commonUiData.Services.Get<IUserService>().ProfileManager;
-    private readonly UiController uiController = commonUiData.UiController;
+    private readonly IProfileManager profileManager = DataServiceFactory.UserService.ProfileManager;
     private IRaceEvent raceEvent = null!;
     private RaceEventStageViewConfig[] allStageViewConfigs = [];
     private List<RaceMemberUiData> raceEventMemberUiData = [];
@@ -66,7 +67,7 @@ public sealed class RaceEventLayoutController(RaceEventLayout view, CommonUiData
 
         // Before the first wait, so that the timer shows at once and the end of the race is not missed.
         RefreshPlayerProfile();
-        view.timerView.Initialize(raceEvent.EndActivityTime, commonUiData.DatetimeService);
+        view.StartTimer(raceEvent.EndActivityTime);
         raceEvent.Deactivated += OnDeactivated;
         raceEvent.StageChanged += OnStageChanged;
 
@@ -172,7 +173,7 @@ public sealed class RaceEventLayoutController(RaceEventLayout view, CommonUiData
         var openChest = raceEventIconStorage.Get(allStageViewConfigs[claimedIndex].ChestOpenSpritePath);
         if (!view.IsClosed) await view.PlayChestOpening(claimedIndex, openChest);
         if (!raceEvent.IsActive) await uiController.CloseAllPopups();
-        var screen = await uiController.LoadLayoutAsync<RewardsLayout, RewardsData>(new RewardsData(commonUiData.UnitViewsStorage,
+        var screen = await uiController.LoadLayoutAsync<RewardsLayout, RewardsData>(new RewardsData(unitViewsStorage,
             [.. rewards.OfType<IClientReward>()], isSimpleView: false, additionalRewardsData: null));
         if (screen != null) await screen.CloseToTask();
         if (view.IsClosed) return;
