@@ -35,6 +35,8 @@ internal static class RewardReveal
             ShiftCardPrefab: () => CardBack(color),
             NewUnitShiftCardPrefab: () => CardBack(color).Has(screen.createNewTag()),
             CardParticle: () => CardLight(color.Top, rank)))];
+        screen.sparksParticlePrefab = () => Hero("Spark", Top(1100).Sized(460, 460), PinkLight).Wide(LeftHalf(-40))
+            .With(TimelinePresets.Pulse().PlayOnEnable());
         screen.priceViewPrefab = Assets.Get<RewardsLayoutPriceView>("Items/ExtraRewardPrice");
         screen.createNewTag = () => Tag(Red, Localize("new_units_header"), Small).At(TopLeft(58, 40)).WithWidth(136).Tilted(18);
         var chestResult = Group(Stretch(),
@@ -46,8 +48,6 @@ internal static class RewardReveal
             screen.chestParent = Group(Top(1240).Sized(0, 0)).Wide(LeftHalf(-60), 1.12f),
             chestResult,
             screen.animationCardsBlock = Group(Stretch(),
-                screen.sparks = Hero("Spark", Top(1100).Sized(460, 460), PinkLight).Wide(LeftHalf(-40))
-                    .With(TimelinePresets.Pulse().PlayOnEnable()).Inactive(),
                 screen.shiftCardTarget = Group(Top(560).Sized(0, 0)).Wide(RightHalf(40)),
                 screen.dropNameText = Text(Heading, Top(850).Sized(800, 80)).Wide(RightHalf(-270)).Inactive(),
                 screen.counterBlock = LevelBadge(Red, screen.rewardsCounter = Text()).At(Top(1420, 340))

@@ -8,8 +8,9 @@ namespace Skirmish.Ui.Rewards;
 // The animations before the result. RewardsLayout.Drop.cs plays a single reward.
 public sealed partial class RewardsLayout
 {
-    public float sparksAnimationDuration = 1.8f;
-    public Control chestParent = null!, chestResultPoint = null!, counterBlock = null!, sparks = null!;
+    public float sparksAnimationDuration = 1.8f, sparksDestroyDelay = 1.8f;
+    public Func<Control> sparksParticlePrefab = null!;
+    public Control chestParent = null!, chestResultPoint = null!, counterBlock = null!;
     public Label rewardsCounter = null!, openHintText = null!;
 
     private ChestView? chest;
@@ -55,9 +56,10 @@ public sealed partial class RewardsLayout
 
     private async Task ShowSparksAnimation(CancellationToken token)
     {
-        sparks.Object.SetActive(true);
+        var sparks = sparksParticlePrefab();
+        animationCardsBlock.Has(sparks);
+        Tween.Wait(sparksDestroyDelay).WithTarget(sparks).OnComplete(() => sparks.Object.Destroy());
         await GameTime.Delay(sparksAnimationDuration, token);
-        sparks.Object.SetActive(false);
         await ShowNewUnitsAnimation(token);
     }
 

@@ -32,6 +32,8 @@ internal static class RewardScreens
             game.Host.Scenes.Find<NewUnitLayout>()!.Hide().Forget();
         }) { Seconds = 2 },
         new("Rewards/WithoutChest", game => Open(game, "")),
+        new("Rewards/Summon", game => game.Open<RewardsLayout, RewardsData>(new SparksRewardData(
+            game.Get<UnitViewsStorage>(), [new TokenReward(3, "Titan")], isSimpleView: false, additionalRewardsData: null))),
         new("Rewards/NewUnit", game => game.Open<NewUnitLayout, NewUnitLayout.Data>(new("Hovercraft", 1, null))),
         new("Rewards/NewUnitWithAbility", game => game.Open<NewUnitLayout, NewUnitLayout.Data>(new("Anvil", 1, null))),
         new("Rewards/NewUnitWithAbilities", game => game.Open<NewUnitLayout, NewUnitLayout.Data>(new("Titan", 1, null))),
