@@ -33,7 +33,7 @@ public sealed class IdleIncomeActivator(IIdleIncomeService incomes, Db db)
     {
         foreach (var income in incomes.GetAll())
         {
-            if (enabledStates.GetValueOrDefault(income.Id)) continue;
+            if (enabledStates.GetValueOrDefault(income.Id) || !income.CanStart()) continue;
             income.TryStart();
             enabledStates[income.Id] = income.IsEnabled;
         }

@@ -22,8 +22,7 @@ public sealed class IdleIncomeInitializer(
 
     public void Initialize()
     {
-        notificationsService.Register(new UniversalNotification(Constants.Notifications.AUTO_BATTLER_IDLE_INCOME,
-            RealTime.Every(1).Select(_ => HasWork()), HasWork));
+        RegisterNotification(() => false); // The menu needs it also without an income.
         if (configService.GetOrDefault<IdleIncomes>(SECTION) is not { } section) return;
         foreach (var config in section.Values)
         {
@@ -32,16 +31,21 @@ public sealed class IdleIncomeInitializer(
         }
     }
 
-    private bool HasWork() => incomes.GetAll().Any(income =>
-        income.IsEnabled && (income.ElapsedTime >= income.Duration || income.CountPaidIncome > 0));
-
     private void Add(IdleIncomeConfig config)
     {
         var scope = (IClearableRepositoryService)root.Inner("idle_incomes_data").Inner("idle_incomes").Inner(config.Id).Build();
         var repository = new IdleIncomeRepository(scope);
-        incomes.Register(new IdleIncomeProcessor(config, datetimeService, repository, repository, conditionsService,
-            pricesService, rewardsService, offersService));
+        // Only a wrong clock can have been that far ahead. The income would accrue nothing until then.
+        if (repository.GetLastClaimTime().ToTimestamp().IsFarAhead(datetimeService.Now.ToTimestamp()))
+            repository.SetLastClaimTime(datetimeService.Now);
+        var income = new IdleIncomeProcessor(config, datetimeService, repository, repository, conditionsService,
+            pricesService, rewardsService, offersService);
+        RegisterNotification(() => income.ElapsedTime >= income.Duration || income.CountPaidIncome > 0);
+        incomes.Register(income);
         disposables.Add(new IdleIncomeClaimObserver(config.Id, incomes)
             .Subscribe(claim => analytics.Claim(claim.Id, claim.IsAds, claim.Rewards)));
     }
+
+    private void RegisterNotification(Func<bool> isActive) => notificationsService.Register(new UniversalNotification(
+        Constants.Notifications.AUTO_BATTLER_IDLE_INCOME, RealTime.Every(1).Select(_ => isActive()), isActive));
 }

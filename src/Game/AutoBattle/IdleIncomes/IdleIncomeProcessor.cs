@@ -10,35 +10,30 @@ using Skirmish.Offers.Common;
 
 namespace Skirmish.AutoBattle.IdleIncomes;
 
-/// <summary>An income that has not started accrues nothing and sells no speed-ups.</summary>
 public sealed class IdleIncomeProcessor(
     IdleIncomeConfig config, IDatetimeService datetimeService, IIdleIncomeRepository repository, ILevelRepository levelRepository,
     IConditionsService conditionsService, IPricesService pricesService, IRewardsService rewardsService,
     IOffersService offersService) : IIdleIncomeProcessor, IIdleIncomeProcessorDebug
 {
-    private readonly IdleIncomeClock clock = new(datetimeService, repository);
-
     public event Action<IReadOnlyList<IReward>>? OnClaim, OnBuy;
 
     public string Id => config.Id;
     public TimeSpan Duration => TimeSpan.FromSeconds(config.MaxDurationSeconds);
     public int MaxCountPaidIncome => config.SpeedUp.Count;
     public int SpeedUpIncomeTime => config.SpeedUp.SpeedUpSeconds;
-    public TimeSpan ElapsedTime => IsEnabled ? clock.GetNow() - LastClaimTime : TimeSpan.Zero;
+    public TimeSpan ElapsedTime => datetimeService.Now - LastClaimTime;
     public DateTime LastClaimTime => repository.GetLastClaimTime();
     public int TotalClaimedCount => repository.GetTotalClaimedCount();
     public int Level => levelRepository.GetLevel();
     public bool IsEnabled => repository.GetIsEnabled();
-
-    public int CountPaidIncome =>
-        IsEnabled ? Math.Max(MaxCountPaidIncome - repository.GetSpendPaidIncome(clock.GetNow()), 0) : 0;
+    public int CountPaidIncome => MaxCountPaidIncome - repository.GetSpendPaidIncome(datetimeService.Now);
 
     public bool CanStart() => conditionsService.CheckAllReadable(config.EnableConditions);
 
     public void TryStart()
     {
         if (IsEnabled || !CanStart()) return;
-        repository.SetLastClaimTime(clock.GetNow());
+        repository.SetLastClaimTime(datetimeService.Now);
         repository.SetIsEnabled(true);
     }
 
@@ -46,10 +41,10 @@ public sealed class IdleIncomeProcessor(
 
     public Income Claim(string placement)
     {
-        var income = GetCurrent();
         if (!CanClaim()) throw new Exception("Nothing to claim");
+        var income = GetCurrent();
         rewardsService.Receive(income.Rewards, placement, new CurrencyIncomeAnalyticsParameter(IncomeSource.free));
-        repository.SetLastClaimTime(clock.GetNow());
+        repository.SetLastClaimTime(datetimeService.Now);
         repository.SetTotalClaimedCount(TotalClaimedCount + 1);
         OnClaim?.Invoke(income.Rewards);
         return income;
@@ -69,7 +64,7 @@ public sealed class IdleIncomeProcessor(
         switch (result)
         {
             case OfferResultSuccess:
-                repository.SpendPaidIncome(clock.GetNow(), 1);
+                repository.SpendPaidIncome(datetimeService.Now, 1);
                 OnBuy?.Invoke(income.Rewards);
                 return income;
             case OfferResultFailPrice failure: throw new BuyIdleIncomeException(failure.Message);

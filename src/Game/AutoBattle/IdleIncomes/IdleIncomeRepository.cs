@@ -14,10 +14,6 @@ public interface IIdleIncomeRepository
 
     void SetLastClaimTime(DateTime time);
 
-    /// <summary>The latest time that the income has seen, to within some minutes.</summary>
-    DateTime GetLatestTime();
-
-    void SetLatestTime(DateTime time);
     bool GetIsEnabled();
     void SetIsEnabled(bool isEnabled);
     int GetTotalClaimedCount();
@@ -36,7 +32,7 @@ public interface ILevelRepository
 /// <summary>The saved state of one income.</summary>
 public sealed class IdleIncomeRepository(IClearableRepositoryService repository) : IIdleIncomeRepository, ILevelRepository
 {
-    private const string LEVEL = "level", LAST_CLAIM = "last_claim", LATEST_TIME = "latest_time", IS_ENABLED = "is_enabled",
+    private const string LEVEL = "level", LAST_CLAIM = "last_claim", IS_ENABLED = "is_enabled",
         TOTAL_CLAIMED_COUNT = "total_claimed_count", DATE = "date", COUNT = "count";
 
     private readonly IRepositoryService paidIncome = repository.Inner("paid_income").Build();
@@ -51,10 +47,8 @@ public sealed class IdleIncomeRepository(IClearableRepositoryService repository)
         paidIncome.Save(COUNT, spent + count);
     }
 
-    public DateTime GetLastClaimTime() => LoadTime(LAST_CLAIM);
+    public DateTime GetLastClaimTime() => repository.Load<long?>(LAST_CLAIM)?.FromTimestamp() ?? DateTime.MinValue;
     public void SetLastClaimTime(DateTime time) => repository.Save(LAST_CLAIM, time.ToTimestamp());
-    public DateTime GetLatestTime() => LoadTime(LATEST_TIME);
-    public void SetLatestTime(DateTime time) => repository.Save(LATEST_TIME, time.ToTimestamp());
     public bool GetIsEnabled() => repository.Load<bool>(IS_ENABLED);
     public void SetIsEnabled(bool isEnabled) => repository.Save(IS_ENABLED, isEnabled);
     public int GetTotalClaimedCount() => repository.Load<int>(TOTAL_CLAIMED_COUNT);
@@ -62,6 +56,4 @@ public sealed class IdleIncomeRepository(IClearableRepositoryService repository)
     public int GetLevel() => Math.Max(repository.Load<int>(LEVEL), 1);
     public void SetLevel(int level) => repository.Save(LEVEL, level);
     public void Clear() => repository.Clear();
-
-    private DateTime LoadTime(string key) => repository.Load<long?>(key)?.FromTimestamp() ?? DateTime.MinValue;
 }

@@ -20,27 +20,39 @@ internal static class IdleIncomeScreen
         screen.component = screen.Overlay(CounterType.EventCoins | CounterType.Soft).AsView(
                 Dialog(Teal, Text().As(TextRole.Header), CloseButton().As(ButtonRole.Close),
                     Showcase(Lagoon, Box(ContentWidth, 470),
-                        screen.flightStart = Hero("CoinCart", Center(0, 20).Sized(520, 380), Cream),
+                        Hero("CoinCart", Center(0, 20).Sized(520, 380), Cream).As(ObjectRole.Unknown),
                         LevelBadge(Blue, Text().As(TextRole.Header1), size: 130).At(TopLeft(94, 90)),
                         Text(Small, TopLeft(94, 172).Sized(180, 40), Localize("idle_income_level")),
-                        screen.rate = Amount("Star", Text().As(TextRole.Reward), Large).At(Bottom(44))),
+                        Amount("Star", Text().As(TextRole.Reward), Large).At(Bottom(44))),
                     Progress(screen),
                     Rewards(),
-                    Row(screen.priceView = SpeedUp(),
-                        MainButton(Text().As(TextRole.Action).GreyIn(StateRole.Claimed)).As(ButtonRole.Claim)
-                            .GreySurfaceIn(StateRole.Claimed).WithWidth(448).Has(Badge().As(ObjectRole.Notification)))
-                        .At(Box(ContentWidth, 176))))
-            .WithStates(StateRole.Active, StateRole.Complete).WithStates(StateRole.Idle, StateRole.Claimed);
+                    Row((screen.priceView = SpeedUp()).As(InnerComponentRole.Unknown), Claim()).At(Box(ContentWidth, 176))))
+            .WithStates(StateRole.Active, StateRole.Complete);
     }
+
+    // The notification belongs to the screen, the rest of the button to the nested view.
+    private static Control Claim() => Group(Box(448, 120),
+            View(Stretch(), MainButton(Text().As(TextRole.Action).GreyIn(StateRole.Claimed))
+                    .GreySurfaceIn(StateRole.Claimed).WithWidth(448))
+                .WithStates(StateRole.Idle, StateRole.Claimed).As(InnerComponentRole.ActionButton),
+            Badge().As(ObjectRole.Notification))
+        .As(ButtonRole.Claim);
 
     private static Control Progress(IdleIncomeLayout screen) => Group(Box(ContentWidth, 120),
         Text(Medium, Top(20).Sized(ContentWidth, 46)).AlignLeft().As(TextRole.Timer),
         Chip("Clock", Text().As(TextRole.Description), Small).At(TopRight(144, 22)).WithWidth(288),
-        screen.progressBar = ProgressBar(Green, height: 60).At(Bottom(30)).WithWidth(ContentWidth - 6));
+        ProgressBar(screen));
+
+    private static Control ProgressBar(IdleIncomeLayout screen)
+    {
+        var bar = UiKit.ProgressBar(Green, text: Text().As(TextRole.Progress), height: 60);
+        screen.progressImage = bar.Fill;
+        return bar.At(Bottom(30)).WithWidth(ContentWidth - 6);
+    }
 
     private static Control Rewards() => Group(Box(ContentWidth, 256),
-        Text(Large, Stretch(40, 0, 40, 0)).As(TextRole.Error).VisibleIn(StateRole.Claimed),
-        Row().At(Stretch()).With(new ContainerView()).As(ContainerRole.Container).VisibleIn(StateRole.Idle));
+        Text(Large, Stretch(40, 0, 40, 0)).As(TextRole.Error),
+        Row().At(Stretch()).With(new ContainerView()).As(ContainerRole.Container));
 
     private static RewardedVideoPriceView SpeedUp()
     {

@@ -13,10 +13,10 @@ public sealed class IdleIncomePreviewTests : ToolkitTest
     public void The_button_claims_the_latest_income()
     {
         var full = EmptyImage().VisibleIn(StateRole.Complete);
-        var bar = ProgressBar(Green);
+        var bar = ProgressBar(Green).As(ImageRole.Progress);
         var view = View(Stretch(), bar, CompactButton(Green, Text()).As(ButtonRole.Action), full)
             .WithStates(StateRole.Active, StateRole.Complete);
-        var preview = new IdleIncomePreview { component = view, progressBar = bar };
+        var preview = new IdleIncomePreview { component = view };
         Show(view.With(preview));
         var claimed = new List<string>();
         foreach (var income in (string[])["first", "second"])

@@ -21,27 +21,20 @@ namespace Skirmish.Ui.AutoBattle.IdleIncomes;
 public sealed class IdleIncomeLayout : BaseLayout, IIdleIncomeView
 {
     public StatefulComponent component = null!;
-    public ProgressBar progressBar = null!;
+    public Image progressImage = null!;
     public BasePriceView priceView = null!;
     public RewardViews prefabs = null!;
 
-    /// <summary>The event coins per hour.</summary>
-    public Control rate = null!;
-
-    /// <summary>Claimed rewards fly from here to their counters.</summary>
-    public Control flightStart = null!;
-
     private CommonUiData ui = null!;
     private CompositeDisposable disposables = [];
-    private List<RewardView> views = [];
+    private (Type RewardType, RewardView View)[] cacheViews = [];
     private TimeSpan maxIncomeTime;
 
     public override bool IsIndividual => false;
 
     private ILocalizationManager Texts => ui.LocalizationManager;
 
-    /// <summary>The price view holds the texts of the speed-up button.</summary>
-    private StatefulComponent SpeedUp => priceView.component;
+    private StatefulComponent SpeedUp => component.GetInnerComponent(InnerComponentRole.Unknown);
 
     public void Initialize(IIdleIncomeView.Data data)
     {
@@ -50,11 +43,11 @@ public sealed class IdleIncomeLayout : BaseLayout, IIdleIncomeView
         component.SetText(TextRole.Header, Texts.GetLocalizedString(IDLE_INCOME_SCREEN_HEADER));
         component.SetText(TextRole.Header1, Texts.Format(IDLE_INCOME_HEADER, data.Level));
         component.SetText(TextRole.Description, Texts.Format(IDLE_INCOME_DESCRIPTION, maxIncomeTime.TotalHours));
-        component.SetText(TextRole.Action, Texts.GetLocalizedString(IDLE_INCOME_CLAIM));
+        component.GetInnerComponent(InnerComponentRole.ActionButton).SetText(TextRole.Action, Texts.GetLocalizedString(IDLE_INCOME_CLAIM));
         component.SetText(TextRole.Error, Texts.GetLocalizedString(IDLE_INCOME_EMPTY_REWARDS));
-        rate.Object.SetActive(data.IncomePerSecond.TryGetValue(typeof(EventCoinsReward), out var perSecond));
-        component.SetText(TextRole.Reward, Texts.Format(IDLE_INCOME_CURRENT_LEVEL_INCOME,
-            (perSecond * 60 * 60).ToString("0.00", CultureInfo.InvariantCulture)));
+        var perHour = data.IncomePerSecond.GetValueOrDefault(typeof(EventCoinsReward)) * 60 * 60;
+        component.SetText(TextRole.Reward, Texts.Format(
+            IDLE_INCOME_CURRENT_LEVEL_INCOME, perHour.ToString("0.00", CultureInfo.InvariantCulture)));
 
         foreach (var button in component.GetButtons(ButtonRole.Close))
             button.OnClick.Subscribe(_ => Hide().Forget()).AddTo(disposables);
@@ -65,8 +58,8 @@ public sealed class IdleIncomeLayout : BaseLayout, IIdleIncomeView
 
     public void RefreshProgress(float progress)
     {
-        progressBar.Value = progress;
-        progressBar.Label.Text = $"{(int)(Math.Clamp(progress, 0, 1) * 100)}%";
+        progressImage.FillAmount = progress;
+        component.SetText(TextRole.Progress, $"{(int)(Math.Clamp(progress, 0, 1) * 100)}%");
     }
 
     /// <summary>The time stops at the maximum, like the rewards.</summary>
@@ -76,13 +69,14 @@ public sealed class IdleIncomeLayout : BaseLayout, IIdleIncomeView
     public void RefreshRewards(IReadOnlyList<IReward> rewards)
     {
         RewardViewData[] items = [.. rewards.OfType<IClientReward>().Select(reward => new RewardViewData(reward, ui))];
-        var container = component.GetContainer(ContainerRole.Container);
-        if (views.Count != items.Length)
+        if (cacheViews.Length != items.Length)
         {
-            views.ForEach(view => view.Object.DestroyNow());
-            views = prefabs.CreateViews(items, container.Root);
+            var container = component.GetContainer(ContainerRole.Container);
+            container.ClearTransform();
+            cacheViews = [.. items.Zip(prefabs.CreateViews(items, container.Root),
+                static (item, view) => (item.ClientReward.GetType(), view))];
         }
-        foreach (var (view, item) in views.Zip(items))
+        foreach (var ((_, view), item) in cacheViews.Zip(items))
         {
             view.Render(item);
             view.Object.SetActive(item.ClientReward.Amount > 0);
@@ -107,7 +101,7 @@ public sealed class IdleIncomeLayout : BaseLayout, IIdleIncomeView
         IClientReward[] granted = [.. rewards.OfType<IClientReward>().Where(reward => reward.Amount > 0)];
         if (!isFullScreen)
         {
-            granted.FlyToCounters(flightStart.Transform);
+            granted.FlyToCounters((RectTransform)component.GetObject(ObjectRole.Unknown).Object.Transform);
             return;
         }
         Db.Instance.SyncUser();
@@ -140,5 +134,10 @@ public sealed class IdleIncomeLayout : BaseLayout, IIdleIncomeView
         else ExceptionMessageView.Message(IDLE_INCOME_NOTHING_TO_CLAIM);
     }
 
-    private void RefreshRewardsState(bool canClaim) => component.SetState(canClaim ? StateRole.Idle : StateRole.Claimed);
+    private void RefreshRewardsState(bool canClaim)
+    {
+        component.GetText(TextRole.Error).Text.Object.SetActive(!canClaim);
+        component.GetContainer(ContainerRole.Container).Object.SetActive(canClaim);
+        component.GetInnerComponent(InnerComponentRole.ActionButton).SetState(canClaim ? StateRole.Idle : StateRole.Claimed);
+    }
 }

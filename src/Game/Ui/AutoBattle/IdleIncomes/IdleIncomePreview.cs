@@ -1,7 +1,7 @@
 using System.Reactive;
 using System.Reactive.Disposables;
+using Skirmish.Data;
 using Skirmish.Ui.Toolkit.Stateful;
-using Skirmish.Ui.Toolkit.Widgets;
 
 namespace Skirmish.Ui.AutoBattle.IdleIncomes;
 
@@ -9,14 +9,20 @@ namespace Skirmish.Ui.AutoBattle.IdleIncomes;
 public sealed class IdleIncomePreview : Component
 {
     public StatefulComponent component = null!;
-    public ProgressBar progressBar = null!;
 
     private readonly SerialDisposable claims = new();
 
     public void Initialize(IIdleIncomeView.Data data) => claims.Disposable =
         component.GetButton(ButtonRole.Action).OnClick.Subscribe(_ => data.ClaimCommand.Execute(Unit.Default));
 
-    public void RefreshProgress(float progress) => progressBar.Value = progress;
+    public void RefreshProgress(float progress) =>
+        component.GetImage(ImageRole.Progress).Image.FillAmount = progress;
+
+    /// <summary>Too small to show the time.</summary>
+    public void RefreshTimer(TimeSpan elapsed) { }
+
+    /// <summary>Too small to show the rewards.</summary>
+    public void RefreshRewards(IReadOnlyList<IReward> rewards) { }
 
     public void SetState(IIdleIncomeView.State state) => component.SetState(state);
 
