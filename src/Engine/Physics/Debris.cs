@@ -18,7 +18,7 @@ public sealed class Debris : Body
     }
 
     /// <summary>The size of the box used for ground collision.</summary>
-    public Vector3 Size { get; init; } = new(0.2f);
+    public Vector3 Size { get; set; } = new(0.2f);
 
     /// <summary>The fraction of the speed that remains after a bounce.</summary>
     public float Bounciness { get; init; } = 0.4f;

@@ -6,10 +6,10 @@ public sealed class DeathViewTests : GameTest
 {
     [Theory]
     [InlineData(0, false, 2, false)]
-    [InlineData(1, false, 2, true)]
-    [InlineData(1, false, 3, false)]
+    [InlineData(1000, false, 2, true)]
+    [InlineData(1000, false, 3, false)]
     [InlineData(0, true, 3, true)]
-    public void The_model_is_hidden_after_both_delays(float delay, bool doNotDisableOnShow, int seconds, bool isShown)
+    public void The_model_is_hidden_after_both_delays(int delay, bool doNotDisableOnShow, int seconds, bool isShown)
     {
         var model = new SceneObject("Tank");
         var death = model.AddComponent(new RagdollDeathView

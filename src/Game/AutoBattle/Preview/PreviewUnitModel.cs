@@ -43,9 +43,10 @@ public sealed class PreviewUnitModel : Component
     public async Task DisableUnit()
     {
         await GameTime.Delay(deathDelay, DestroyToken);
+        previewUnitDeathView.Cache(); // The leader has grown and has a crown.
         previewUnitDeathView.Show();
         wreck.SetActive(true);
-        await GameTime.Delay(previewUnitDeathView.destroyDelay, DestroyToken);
+        await GameTime.Delay(previewUnitDeathView.DestroyDelay, DestroyToken);
     }
 
     /// <summary>Shows the unit as it is after <see cref="DisableUnit"/>.</summary>

@@ -12,6 +12,9 @@ public abstract class BaseDeathView : Component
 /// <summary>The model breaks into its parts, which an explosion throws away and which then dissolve.</summary>
 public sealed class RagdollDeathView : BaseDeathView
 {
+    /// <summary>Prepares the parts whenever the object is enabled.</summary>
+    public bool canCacheOnEnable = true;
+
     public Particles? destroyParticle = EffectPool.Template("Blast");
     public AudioKey destroyAudio = "explosion";
     public float particleScale = 1, explosionForce = 7, explosionRadius = 4;
@@ -19,52 +22,83 @@ public sealed class RagdollDeathView : BaseDeathView
     /// <summary>Seconds until the model is hidden.</summary>
     public float destroyDelay = 1.5f;
 
-    /// <summary>The parts; by default all models below <see cref="disableView"/>.</summary>
-    public Model[] meshes = [];
-
     /// <summary>Hidden at the end unless <see cref="doNotDisableOnShow"/>; by default the view's own object.</summary>
     public SceneObject? disableView;
 
-    /// <summary>By default the view's own object.</summary>
-    public SceneObject? explosionCenter;
+    /// <summary>By default the view's own transform.</summary>
+    public Transform? explosionCenter;
 
-    /// <summary>The new parent of the parts; by default <see cref="disableView"/>.</summary>
-    public SceneObject? rootParent;
+    /// <summary>The parts; by default all models below <see cref="disableView"/>.</summary>
+    public Model[] meshes = [];
 
     public bool doNotDisableOnShow;
 
-    /// <summary>Disabled at once, such as the animation of a rotor.</summary>
-    public Component[] animators = [];
+    /// <summary>Bounds of a random wait before anything happens, in milliseconds.</summary>
+    public int minDestroyDelay, maxDestroyDelay;
 
-    /// <summary>Bounds of a random wait before anything happens, in seconds.</summary>
-    public float minDestroyDelay, maxDestroyDelay;
+    /// <summary>The new parent of the parts; by default the root of the scene that the model is in.</summary>
+    public Transform? rootParent;
+
+    private Component[] animators = [];
+    private (Model Mesh, Debris Body)[] cache = [];
+
+    public float DestroyDelay => destroyDelay;
+
+    private SceneObject View => disableView ?? Object;
 
     public override void Show() => Play().Forget();
 
-    private async Task Play()
+    /// <summary>Prepares the parts, which stay in their places until <see cref="Show"/>.</summary>
+    public void Cache() => cache =
+    [
+        .. (meshes.Length > 0 ? meshes : View.FindAllInChildren<Model>()).Where(mesh => mesh.Mesh != null).Select(mesh =>
+        {
+            var body = mesh.Object.GetComponent<Debris>() ?? mesh.Object.AddComponent(new Debris { IsEnabled = false });
+            body.Size = (mesh.Mesh!.BoundsMax - mesh.Mesh.BoundsMin) * mesh.Transform.Scale;
+            return (mesh, body);
+        }),
+    ];
+
+    /// <summary>Call <see cref="Cache"/> afterwards.</summary>
+    public void SetCustomMeshes(Model[] meshes) => this.meshes = meshes;
+
+    /// <summary>Sets what moves the parts of the living model, such as the spin of a rotor. It stops at once.</summary>
+    public void SetCustomAnimator(params Component[] animators) => this.animators = animators;
+
+    protected override void OnEnabled()
     {
-        if (maxDestroyDelay > 0)
-            await GameTime.Delay(Host.Current.Random.Range(minDestroyDelay, maxDestroyDelay), DestroyToken);
-        foreach (var animator in animators) animator.IsEnabled = false;
-        var center = (explosionCenter ?? Object).Transform.Position;
-        if (destroyParticle != null) EffectPool.Play(destroyParticle, center, particleScale);
-        destroyAudio.Play();
-        var view = disableView ?? Object;
-        foreach (var mesh in meshes.Length > 0 ? meshes : view.FindAllInChildren<Model>())
-            BreakOff(mesh, rootParent ?? view, center);
-        await GameTime.Delay(destroyDelay, DestroyToken);
-        if (!doNotDisableOnShow) view.SetActive(false);
+        if (canCacheOnEnable) Cache();
     }
 
-    private void BreakOff(Model mesh, SceneObject parent, Vector3 center)
+    private async Task Play()
     {
-        if (mesh.Mesh is not { } shape) return;
+        if (maxDestroyDelay != 0)
+            await GameTime.Delay(Host.Current.Random.Range(minDestroyDelay, maxDestroyDelay) / 1000f, DestroyToken);
+        foreach (var animator in animators) animator.IsEnabled = false;
+        var center = (explosionCenter ?? Transform).Position;
+        if (destroyParticle != null) EffectPool.Play(destroyParticle, center, particleScale);
+        destroyAudio.Play();
+        var parent = rootParent?.Object ?? GetRoot();
+        foreach (var (mesh, body) in cache) BreakOff(mesh, body, parent, center);
+        await GameTime.Delay(destroyDelay, DestroyToken);
+        if (!doNotDisableOnShow) View.SetActive(false);
+    }
+
+    private void BreakOff(Model mesh, Debris body, SceneObject parent, Vector3 center)
+    {
         // A turret must not follow the hull any more.
         if (mesh.Object != parent) mesh.Object.SetParent(parent);
-        var part = mesh.Object.AddComponent(new Debris { Size = (shape.BoundsMax - shape.BoundsMin) * mesh.Transform.Scale });
-        part.AddExplosionImpulse(center, explosionForce, explosionRadius);
+        body.IsEnabled = true;
+        body.AddExplosionImpulse(center, explosionForce, explosionRadius);
         var look = mesh.Look;
-        Tween.To(1, 0, destroyDelay * 0.6f, value => look.Dissolve = value).Delayed(destroyDelay * 0.3f).UntilDestroyed(this);
+        Tween.To(1, 0, destroyDelay * 0.6f, value => look.Dissolve = value).Delayed(destroyDelay * 0.3f).UntilDestroyed(mesh);
+    }
+
+    private SceneObject GetRoot()
+    {
+        var root = Object;
+        while (root.Parent is { } parent) root = parent;
+        return root;
     }
 }
 

@@ -42,8 +42,9 @@ internal static class BattlefieldUnits
         {
             particleScale = EffectScale,
             disableView = vehicle.Root.Object,
-            animators = [recoil, .. vehicle.Root.Object.FindAllInChildren<Spin>()],
+            rootParent = vehicle.Root.Transform,
         });
+        wreck.SetCustomAnimator([recoil, .. vehicle.Root.Object.FindAllInChildren<Spin>()]);
         var sign = new Sign { MinScale = 1 }.At(0, height + HeaderHeight, 0).With(header).Has(CreateHeader(header, unit));
         var plate = group == 0 ? new Model() : Plate(group);
         var view = new UnitBehaviour

@@ -85,9 +85,10 @@ internal static class RoadmapCamps
             {
                 particleScale = BattlefieldUnits.EffectScale,
                 disableView = vehicle.Object,
-                animators = [lookout, .. vehicle.Object.FindAllInChildren<Spin>()],
+                rootParent = vehicle.Transform,
             },
         };
+        unit.previewUnitDeathView.SetCustomAnimator([lookout, .. vehicle.Object.FindAllInChildren<Spin>()]);
         return unit.Named(id).Has(body, wreck, unit.previewUnitDeathView);
     }
 
