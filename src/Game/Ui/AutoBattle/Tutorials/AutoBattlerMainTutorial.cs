@@ -1,4 +1,5 @@
 using Skirmish.Data.Users;
+using Skirmish.Framework.Messages;
 using Skirmish.Framework.Presenters;
 using Skirmish.Publisher.Languages;
 using Skirmish.Ui.AutoBattle.Preview;
@@ -7,6 +8,7 @@ using Skirmish.Ui.Screens;
 using Skirmish.Ui.Screens.Commands;
 using Skirmish.Ui.Toolkit.Stateful;
 using Skirmish.Ui.Tutorials.Steps;
+using static Skirmish.Data.Constants.Localization;
 using static Skirmish.Data.Constants.TutorialConstants;
 
 namespace Skirmish.Ui.AutoBattle.Tutorials;
@@ -21,57 +23,80 @@ public sealed class AutoBattlerMainTutorial(
 
     public override string Id => IS_AUTO_BATTLER_MAIN_TUTORIAL_COMPLETED_KEY;
 
+    private MainAutoBattlerPresenter Squad => field ??= presentersService.Get<MainAutoBattlerPresenter>();
+
     public override void Initialize()
     {
-        var squad = presentersService.Get<MainAutoBattlerPresenter>();
         var preview = presentersService.Get<AutoBattlerPreviewPresenter>();
-        preview.Opened.Subscribe(_ => Controller.CompleteTutorialPhase(IS_AUTO_BATTLER_BUTTON_TUTORIAL_COMPLETED_KEY))
-            .AddTo(Subscriptions);
-        preview.Opened
-            .Where(_ => CanStartTutorial && layoutRestrictionsManager.CanShowLayout<AutoBattlerPreviewLayout>())
-            .Subscribe(_ => Run(token => LeadToFight(squad, token)).Forget()).AddTo(Subscriptions);
-        squad.Where(result => result.IsStartBattle).Subscribe(_ => Complete()).AddTo(Subscriptions);
+        preview.Opened.Subscribe(TryStartTutorial).AddTo(Subscriptions);
+        Squad.Where(result => result.IsStartBattle).Subscribe(_ => Complete()).AddTo(Subscriptions);
     }
 
-    private async Task LeadToFight(MainAutoBattlerPresenter squad, CancellationToken token)
+    private void TryStartTutorial(AutoBattlerPreviewLayout screen)
+    {
+        Controller.CompleteTutorialPhase(IS_AUTO_BATTLER_BUTTON_TUTORIAL_COMPLETED_KEY);
+        if (CanStartTutorial && layoutRestrictionsManager.CanShowLayout<AutoBattlerPreviewLayout>()) Run(LeadToFight).Forget();
+    }
+
+    private async Task LeadToFight(CancellationToken token)
     {
         // Before the press, which may already open the screen.
-        var opened = squad.Opened.WaitForValue(token);
+        var opened = Squad.Opened.WaitForValue(token);
         await ProcessAutoBattlerPreview(token);
-        await opened;
-        await ProcessAutoBattlerMain(squad, token);
+        await ProcessAutoBattlerMain(await opened, token);
     }
 
     private Task ProcessAutoBattlerPreview(CancellationToken token) => new PressButtonTutorial<AutoBattlerPreviewLayout>(
         uiController, Overlay, screen => screen.PlayButtonTransform.Object.GetComponent<Button>()).Start(token);
 
-    private async Task ProcessAutoBattlerMain(MainAutoBattlerPresenter squad, CancellationToken token)
+    private async Task ProcessAutoBattlerMain(MainAutoBattlerLayout screen, CancellationToken token)
     {
-        await PointOnceOnUnitCard(squad, token);
+        // The close button ends the tutorial just before the screen handles the click.
+        using (token.Register(ReturnInput))
+        {
+            Squad.ButtonDisposable.Dispose();
+            Squad.ScreenInputUnselector.DisableInput();
+            try { await PointOnceOnUnitCard(screen, token); }
+            finally { ReturnInput(); }
+        }
         await OnUnitsPlacementComplete(token);
+
+        void ReturnInput()
+        {
+            if (screen.IsClosed) return;
+            Squad.SubscribeToButtons(screen);
+            Squad.ScreenInputUnselector.EnableInput();
+        }
     }
 
-    /// <summary>Points at the first card until the squad is complete.</summary>
-    private Task PointOnceOnUnitCard(MainAutoBattlerPresenter squad, CancellationToken token)
+    /// <summary>Points at the first card until the squad is complete. The fight cannot start before.</summary>
+    private async Task PointOnceOnUnitCard(MainAutoBattlerLayout screen, CancellationToken token)
     {
-        var unitsToSelect = Math.Min(userService.Me().UserUnits.Count, MaxUnits);
-        return new PressAnyButtonTutorial<MainAutoBattlerLayout>(uiController, Overlay, screen => GetDeployButtons(squad, screen))
+        var unitsToSelectCount = Math.Min(userService.Me().UserUnits.Count, MaxUnits);
+        using var fight = screen.StartFightClicked.Subscribe(_ => ExceptionMessageView.Message(GetUnitsSelectedMessage()));
+        using var deploy = screen.QuickDeployClicked.Subscribe(_ => Squad.QuickDeploy());
+        await new PressAnyButtonTutorial<MainAutoBattlerLayout>(uiController, Overlay, GetButtons)
         {
             EndsOnPress = false,
             GetIsComplete = () => CountMissing() <= 0,
-            GetHint = () => localizationManager.Format("auto_battler_tutorial_select_units", CountMissing()),
+            GetHint = GetUnitsSelectedMessage,
             IsDimmed = false,
         }.Start(token);
 
-        int CountMissing() => unitsToSelect - squad.PlayerSelectCommand.Selected.Count;
+        int CountMissing() => unitsToSelectCount - Squad.PlayerSelectCommand.Selected.Count;
+        string GetUnitsSelectedMessage() => localizationManager.Format(AUTO_BATTLER_TUTORIAL_SELECT_UNITS, CountMissing());
     }
 
     private Task OnUnitsPlacementComplete(CancellationToken token) => new PressButtonTutorial<MainAutoBattlerLayout>(
         uiController, Overlay, screen => screen.StartFightButtonGO.GetComponent<Button>()).Start(token);
 
-    private static IEnumerable<Button> GetDeployButtons(MainAutoBattlerPresenter squad, MainAutoBattlerLayout screen) =>
-        screen.PlayerUnitsView.Views.OfType<AutoBattlerMainUnitView>()
-            .Where(card => !squad.PlayerSelectCommand.IsSelected(card.Data!.Id))
-            .Select(card => card.component.GetButton(ButtonRole.Action).Button)
-            .Append(screen.QuickDeployButtonGO.GetComponent<Button>()!);
+    /// <summary>The cards of the other units, and both buttons.</summary>
+    private IEnumerable<Button> GetButtons(MainAutoBattlerLayout screen) =>
+    [
+        .. screen.PlayerUnitsView.Views.OfType<AutoBattlerMainUnitView>()
+            .Where(card => !Squad.PlayerSelectCommand.IsSelected(card.Data!.Id))
+            .Select(card => card.component.GetButton(ButtonRole.Action).Button),
+        screen.QuickDeployButtonGO.GetComponent<Button>()!,
+        screen.StartFightButtonGO.GetComponent<Button>()!,
+    ];
 }

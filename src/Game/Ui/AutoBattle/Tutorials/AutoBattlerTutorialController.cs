@@ -71,10 +71,10 @@ public sealed class AutoBattlerTutorialController(
 
     /// <summary>Makes room in a full squad: the player takes the weakest unit back from the field.</summary>
     public async Task UnselectMinCpUnitProcess(
-        MainAutoBattlerLayout screen, ISelectCommand selectCommand, ScreenInputUnselector unselector, CancellationToken token)
+        MainAutoBattlerLayout screen, ISelectCommand selectCommand, ScreenInputUnselector unselector,
+        IUnitsViewService unitsViewService, CancellationToken token)
     {
-        var ui = uiController.CommonUiData;
-        var id = GetUnitIdWithMinCp(selectCommand.Selected, ui.UnitsViewService);
+        var id = GetUnitIdWithMinCp(selectCommand.Selected, unitsViewService);
         var spot = CreateInvisibleButton(screen, default, new Vector2(SpotSize), anchors: new Vector2(0.5f));
         using var position = Frames.Every.Subscribe(_ => spot.Transform.AnchoredPosition =
             screen.Transform.FromScreen(unselector.GetUnitScreenPosition(id)));
@@ -82,9 +82,10 @@ public sealed class AutoBattlerTutorialController(
         {
             await new PressButtonTutorial<MainAutoBattlerLayout>(uiController, Overlay, _ => spot)
             {
-                GetHint = () => ui.LocalizationManager.GetLocalizedString("auto_battler_tutorial_remove_unit"),
+                GetHint = () => uiController.CommonUiData.LocalizationManager.GetLocalizedString("auto_battler_tutorial_remove_unit"),
             }.Start(token);
-            selectCommand.Execute(id);
+            if (unselector.TryGetSpawnPoint(unselector.GetUnitScreenPosition(id), out var point))
+                unselector.UnselectUnitOnSpawnPoint(point);
         }
         finally
         {

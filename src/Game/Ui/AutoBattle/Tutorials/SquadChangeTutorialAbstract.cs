@@ -43,9 +43,18 @@ public abstract class SquadChangeTutorialAbstract(
     /// <summary>Leads to the unit.</summary>
     protected void ChangeSquad(MainAutoBattlerLayout screen, UiUnitData better) => Run(async token =>
     {
-        if (Squad.PlayerSelectCommand.Selected.Count >= MAX_SELECTED_COUNT)
-            await Controller.UnselectMinCpUnitProcess(screen, Squad.PlayerSelectCommand, Squad.ScreenInputUnselector, token);
-        await SelectUnitProcess(screen, better.Id, token);
+        Squad.ScreenInputUnselector.DisableInput();
+        try
+        {
+            if (Squad.PlayerSelectCommand.Selected.Count >= MAX_SELECTED_COUNT)
+                await Controller.UnselectMinCpUnitProcess(screen, Squad.PlayerSelectCommand, Squad.ScreenInputUnselector,
+                    uiController.CommonUiData.UnitsViewService, token);
+            await SelectUnitProcess(screen, better.Id, token);
+        }
+        finally
+        {
+            if (!screen.IsClosed) Squad.ScreenInputUnselector.EnableInput();
+        }
     }).Forget();
 
     private UiUnitData GetUnit(string id) => uiController.CommonUiData.UnitsViewService.GetUserUnit(id, isPreview: false);
