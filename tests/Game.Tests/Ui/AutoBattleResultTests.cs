@@ -61,11 +61,12 @@ public sealed class AutoBattleResultTests : ScreenTest
     }
 
     [Fact]
-    public void The_income_is_formatted_alike_in_every_culture()
+    public void The_income_has_the_decimal_separator_of_the_device()
     {
         CultureInfo.CurrentCulture = CultureInfo.GetCultureInfo("de-DE");
         Open(isWin: true);
-        Assert.Matches(@"^\d+\.\d\d$", Ui.GetCreatedLayout<ResultAutoBattlerLayout>()!.newIncome.Text);
+        var body = Ui.GetCreatedLayout<ResultAutoBattlerLayout>()!.component.GetInnerComponent(InnerComponentRole.Body);
+        Assert.Matches(@"^\d+,\d\d$", body.GetText(TextRole.ColumnHeader2).Text.Text);
     }
 
     private void Open(bool isWin) =>

@@ -71,9 +71,9 @@ internal static class FightScreens
                 Versus(Center(0, 24).Sized(750, 210), Portrait(Blue, EmptyImage().As(ImageRole.Icon1), 210),
                     Portrait(Red, EmptyImage().As(ImageRole.Icon2), 210)),
                 Text(Large, Top(258).Sized(400, 60)).Colored(Cream).As(TextRole.Level)),
-            MainButton(Localize("auto_battler_pause_continue")).As(ButtonRole.Continue).Cancels().OnKey(Key.Space)
+            MainButton(Text().As(TextRole.ContinueText)).As(ButtonRole.Continue).Cancels().OnKey(Key.Space)
                 .WithWidth(ContentWidth),
-            Row(Button(Red, Localize("auto_battler_pause_exit")).As(ButtonRole.Close).WithWidth(438),
-                Button(Blue, Localize("auto_battler_pause_restart")).As(ButtonRole.Restart).WithWidth(438))
+            Row(Button(Red, Text().As(TextRole.CloseText)).As(ButtonRole.Close).WithWidth(438),
+                Button(Blue, Text().As(TextRole.Restart)).As(ButtonRole.Restart).WithWidth(438))
                 .At(Box(ContentWidth, 130))));
 }

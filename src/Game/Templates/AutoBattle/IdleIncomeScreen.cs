@@ -31,7 +31,7 @@ internal static class IdleIncomeScreen
     }
 
     // The notification belongs to the screen, the rest of the button to the nested view.
-    private static Control Claim() => Group(Box(448, 120),
+    private static Control Claim() => Group(Box(448, 168),
             View(Stretch(), MainButton(Text().As(TextRole.Action).GreyIn(StateRole.Claimed))
                     .GreySurfaceIn(StateRole.Claimed).WithWidth(448))
                 .WithStates(StateRole.Idle, StateRole.Claimed).As(InnerComponentRole.ActionButton),

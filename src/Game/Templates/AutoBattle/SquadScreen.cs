@@ -18,6 +18,7 @@ internal static class SquadScreen
     private static void Squad(MainAutoBattlerLayout screen)
     {
         (screen.openAudioKey, screen.closeAudioKey) = ("", "");
+        screen.unitPrefab = Host.Current.Assets.Get<AutoBattlerMainUnitView>(CardKey);
         screen.component = screen.At(Stretch()).AsView(
             VersusBar(Text().As(TextRole.Level),
                 EmptyImage().As(ImageRole.Icon1), Text().As(TextRole.CombatPower),
@@ -28,14 +29,14 @@ internal static class SquadScreen
             IconButton(Grey, "Bug", 92).As(ButtonRole.Debug).At(TopLeft(190, 262).AtWindow())
                 .Wide(TopLeft(160, 60).AtWindow(), 0.8f),
             screen.enemyUnitsPanel = Panel(BarSurface, Top(460).Sized(1100, 290).AtWindow(),
-                    Cards(out screen.enemyUnitsView, out _))
+                    Cards(screen.unitPrefab, out screen.enemyUnitsView, out _))
                 .Wide(Top(260).Sized(1500, 290).AtWindow(), 0.8f),
             screen.cardsPanel = Panel(BarSurface, AlongBottom(BarHeight, -20),
-                    Group(Stretch(12, 4, 12, 226), Cards(out screen.playerUnitsView, out screen.playerUnitsScrollRect)
-                        .Wide(Shrunk(0.76f), 0.76f)).Wide(Stretch(12, 4, 690, 20)),
-                    Button(Blue, Localize("auto_battler_quick_deploy")).As(ButtonRole.Action)
+                    Group(Stretch(12, 4, 12, 226),
+                        Cards(screen.unitPrefab, out screen.playerUnitsView, out screen.playerUnitsScrollRect).Wide(Shrunk(0.76f), 0.76f)).Wide(Stretch(12, 4, 690, 20)),
+                    Button(Blue, Text().As(TextRole.Action)).As(ButtonRole.Action)
                         .At(Bottom(118, -300)).WithWidth(430).Wide(Right(546, 8), 0.6f),
-                    MainButton(Localize("auto_battler_start_fight"), "Swords").As(ButtonRole.Continue)
+                    MainButton(Text().As(TextRole.ContinueText), "Swords").As(ButtonRole.Continue)
                         .At(Bottom(120, 230)).WithWidth(560).Wide(Right(206, 8), 0.66f))
                 .Wide(AlongBottom(WideBarHeight, -20)),
             screen.dragPicture = EmptyImage().At(Box(230, 190)).Inactive());
@@ -61,11 +62,11 @@ internal static class SquadScreen
                 IconButton(Red, "ChevronDown", 60).As(ButtonRole.Down).At(Bottom(30))).As(InnerComponentRole.Unknown).Inactive())
         .WithStates(StateRole.Idle, StateRole.Selected).WithStates(RarityStates);
 
-    private static ScrollView Cards(out UnitsView view, out ScrollView list)
+    private static ScrollView Cards(AutoBattlerMainUnitView prefab, out UnitsView view, out ScrollView list)
     {
         var row = new Row { Spacing = 14, KeepsChildSizes = true, Padding = new Padding(16, 0, 16, 0) }
             .At(Stretch()).With(new ContentFitter { Width = true });
-        view = new UnitsView { container = row, prefab = Host.Current.Assets.Get<AutoBattlerMainUnitView>(CardKey) };
+        view = new UnitsView { container = row, prefab = prefab };
         return list = new ScrollView { IsHorizontal = true, IsVertical = false }.At(Stretch()).With(view).Has(row);
     }
 }

@@ -28,6 +28,9 @@ public sealed class CoreAutoBattlerLayout : VersusLayout, IDisposable
 
     public void ChangeTimeScaleState(ButtonState state) => SetState(InnerComponentRole.Inner2, state);
 
+    /// <param name="healths">The sum of the health of the player's units, then of the enemy's.</param>
+    public void RefreshProgress(float[] healths) => progressBar.Show(healths[0], healths[1]);
+
     /// <summary>Removes the cards and closes the screen.</summary>
     public void Dispose()
     {
@@ -42,6 +45,6 @@ public sealed class CoreAutoBattlerLayout : VersusLayout, IDisposable
         ButtonState.Enable => StateRole.Active,
         ButtonState.Disable => StateRole.Disabled,
         ButtonState.Unvailable => StateRole.Unavailable,
-        _ => throw new ArgumentOutOfRangeException(nameof(state)),
+        _ => throw new ArgumentOutOfRangeException(nameof(state), state, null),
     });
 }

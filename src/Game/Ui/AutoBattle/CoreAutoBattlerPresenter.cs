@@ -81,7 +81,7 @@ public sealed class CoreAutoBattlerPresenter(
         layout.GameSpeedButtonClicked.Subscribe(_ => OnGameSpeedClicked(layout)).AddTo(disposables);
         layout.CloseButtonClicked.Subscribe(_ => Pause().Forget()).AddTo(disposables);
         data.Manager.Subscribe<ILevelCompleteData>(result => End(result.IsWin)).AddTo(disposables);
-        Frames.Every.Subscribe(_ => layout.progressBar.Show(SumHealth(PlayerGroup), SumHealth(1))).AddTo(disposables);
+        Frames.Every.Subscribe(_ => layout.RefreshProgress([SumHealth(PlayerGroup), SumHealth(1)])).AddTo(disposables);
         disposables.Add(layout);
         Host.Current.Broker.Publish(new GameStateData(new Dictionary<string, float> { ["Player"] = 0 }));
     }

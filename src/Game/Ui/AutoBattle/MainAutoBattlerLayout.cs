@@ -1,13 +1,17 @@
 using System.Reactive;
+using Skirmish.Publisher.Languages;
 using Skirmish.Ui.AutoBattle.Units;
+using Skirmish.Ui.Screens;
 using Skirmish.Ui.Toolkit.Stateful;
+using static Skirmish.Data.Constants.Localization;
 
 namespace Skirmish.Ui.AutoBattle;
 
 /// <summary>The choice of the squad before a battle.</summary>
-public sealed class MainAutoBattlerLayout : VersusLayout, IDisposable
+public sealed class MainAutoBattlerLayout : VersusLayout, IInitializableLayout<object?>, IDisposable
 {
     public UnitsView playerUnitsView = null!, enemyUnitsView = null!;
+    public AutoBattlerMainUnitView unitPrefab = null!;
     public ScrollView playerUnitsScrollRect = null!;
 
     /// <summary>The list of all units, with which a developer changes the enemy squad.</summary>
@@ -32,6 +36,16 @@ public sealed class MainAutoBattlerLayout : VersusLayout, IDisposable
     public SceneObject StartFightButtonGO => component.GetButton(ButtonRole.Continue).Button.Object;
     public SceneObject QuickDeployButtonGO => component.GetButton(ButtonRole.Action).Button.Object;
 
+    /// <summary>The presenter fills the screen.</summary>
+    public void Initialize(object? data, CommonUiData commonUiData) { }
+
+    public override void LocalizeTexts(int levelIndex, ILocalizationManager localizationManager)
+    {
+        base.LocalizeTexts(levelIndex, localizationManager);
+        component.SetText(TextRole.Action, localizationManager.GetLocalizedString(AUTO_BATTLER_QUICK_DEPLOY));
+        component.SetText(TextRole.ContinueText, localizationManager.GetLocalizedString(AUTO_BATTLER_START_FIGHT));
+    }
+
     /// <summary>Shows the enemy list and its button while the property is true.</summary>
     public IDisposable SetDebugState(IObservable<bool> debugState) => debugState.Subscribe(isDebug =>
     {
@@ -46,6 +60,7 @@ public sealed class MainAutoBattlerLayout : VersusLayout, IDisposable
     {
         PlayerUnitsView.Dispose();
         EnemyUnitsView.Dispose();
+        unitPrefab.Dispose();
         if (!IsClosed) Hide().Forget();
     }
 }

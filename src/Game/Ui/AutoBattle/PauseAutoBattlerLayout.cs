@@ -16,7 +16,11 @@ public sealed class PauseAutoBattlerLayout : BaseLayout, IInitializableLayout<Pa
 
     public void Initialize(Data data, CommonUiData commonUiData)
     {
-        component.SetText(TextRole.Level, commonUiData.LocalizationManager.Format(HEADER_LEVEL_NAME, data.LevelNumber));
+        var texts = commonUiData.LocalizationManager;
+        component.SetText(TextRole.CloseText, texts.GetLocalizedString(AUTO_BATTLER_PAUSE_EXIT));
+        component.SetText(TextRole.Restart, texts.GetLocalizedString(AUTO_BATTLER_PAUSE_RESTART));
+        component.SetText(TextRole.ContinueText, texts.GetLocalizedString(AUTO_BATTLER_PAUSE_CONTINUE));
+        component.SetText(TextRole.Level, texts.Format(HEADER_LEVEL_NAME, data.LevelNumber));
         component.SetImage(ImageRole.Icon1, data.PlayerIcon);
         component.SetImage(ImageRole.Icon2, data.EnemyIcon);
     }

@@ -26,6 +26,6 @@ public abstract class VersusLayout : BaseLayout
     }
 
     /// <param name="levelIndex">Starts at 0; the title shows the number after it.</param>
-    public void LocalizeTexts(int levelIndex, ILocalizationManager localizationManager) =>
+    public virtual void LocalizeTexts(int levelIndex, ILocalizationManager localizationManager) =>
         component.SetText(TextRole.Level, localizationManager.Format(HEADER_LEVEL_NAME, levelIndex + 1));
 }

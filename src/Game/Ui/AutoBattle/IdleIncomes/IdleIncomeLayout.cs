@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Reactive;
 using System.Reactive.Disposables;
+using Skirmish.AutoBattle.IdleIncomes;
 using Skirmish.Data;
 using Skirmish.Data.Rewards;
 using Skirmish.Framework.Messages;
@@ -47,7 +48,7 @@ public sealed class IdleIncomeLayout : BaseLayout, IIdleIncomeView
         component.SetText(TextRole.Error, Texts.GetLocalizedString(IDLE_INCOME_EMPTY_REWARDS));
         var perHour = data.IncomePerSecond.GetValueOrDefault(typeof(EventCoinsReward)) * 60 * 60;
         component.SetText(TextRole.Reward, Texts.Format(
-            IDLE_INCOME_CURRENT_LEVEL_INCOME, perHour.ToString("0.00", CultureInfo.InvariantCulture)));
+            IDLE_INCOME_CURRENT_LEVEL_INCOME, perHour.ToString("0.00", CultureInfo.CurrentCulture)));
 
         foreach (var button in component.GetButtons(ButtonRole.Close))
             button.OnClick.Subscribe(_ => Hide().Forget()).AddTo(disposables);
@@ -64,7 +65,7 @@ public sealed class IdleIncomeLayout : BaseLayout, IIdleIncomeView
 
     /// <summary>The time stops at the maximum, like the rewards.</summary>
     public void RefreshTimer(TimeSpan elapsed) => component.SetText(TextRole.Timer, Texts.Format(
-        IDLE_INCOME_PROGRESS_DESCRIPTION, (elapsed < maxIncomeTime ? elapsed : maxIncomeTime).ToString(@"hh\:mm\:ss")));
+        IDLE_INCOME_PROGRESS_DESCRIPTION, elapsed.ClampTo(maxIncomeTime).ToString(@"hh\:mm\:ss")));
 
     public void RefreshRewards(IReadOnlyList<IReward> rewards)
     {

@@ -22,7 +22,7 @@ public sealed class IdleIncomeProgress : Component
         (income, nextUpdate) = (processor, 0);
         var perHour = processor.GetCurrentIncomePerSecond().GetValueOrDefault(typeof(EventCoinsReward)) * 60 * 60;
         rateText.Text = TarnWrapper.LocalizationManager.Format(IDLE_INCOME_CURRENT_LEVEL_INCOME,
-            perHour.ToString("0.#", CultureInfo.InvariantCulture));
+            perHour.ToString("0.#", CultureInfo.CurrentCulture));
         Update();
     }
 
@@ -35,7 +35,7 @@ public sealed class IdleIncomeProgress : Component
 
     private void Update()
     {
-        var elapsed = income!.ElapsedTime < income.Duration ? income.ElapsedTime : income.Duration;
+        var elapsed = income!.ElapsedTime.ClampTo(income.Duration);
         progressBar.Value = (float)(elapsed / income.Duration);
         elapsedText.Text = Format(elapsed);
         progressBar.Label.Text = $"{Format(elapsed)} / {Format(income.Duration)}";
