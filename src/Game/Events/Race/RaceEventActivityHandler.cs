@@ -28,6 +28,13 @@ public sealed class RaceEventActivityHandler(
         activitiesService.ActivityDeactivated += OnDeactivated;
     }
 
+    public void ClearLocalData()
+    {
+        raceEventFactory.GetStorageData().Clear();
+        stageFactory.GetStorageData().Clear();
+        analyticsWrapper.ClearCycleData();
+    }
+
     private void OnActivated(IActivity activity)
     {
         if (activity.Id != ActivityId) return;
@@ -73,12 +80,5 @@ public sealed class RaceEventActivityHandler(
                 string.Format(RaceEventAnalyticsWrapper.Constants.FAIL_STAGE_MILESTONE_FORMAT, raceEvent.CurrentStage.ID));
         }
         analyticsWrapper.TrackInGameEventResult(raceEvent.CurrentStageIndex + 1, GetActivityStartTime(activity));
-    }
-
-    private void ClearLocalData()
-    {
-        raceEventFactory.GetStorageData().Clear();
-        stageFactory.GetStorageData().Clear();
-        analyticsWrapper.ClearCycleData();
     }
 }
