@@ -29,6 +29,9 @@ public sealed class AutoBattlerTutorialJourneyTests : MenuJourneyTest
     public void The_hand_leads_through_the_first_fight_ability_squad_change_and_income()
     {
         StartWithNewMode();
+        PressHandsUntil<MainAutoBattlerLayout>();
+        PressHand();
+        Game.Press(Button<MainAutoBattlerLayout>(ButtonRole.Continue)); // Four units are missing.
         PressHandsUntil<CoreAutoBattlerLayout>();
         Assert.Equal(5, Game.Service<IAutoBattlerService>().DefaultUnits.Count(id => id != null));
         WaitForHand();
@@ -76,6 +79,17 @@ public sealed class AutoBattlerTutorialJourneyTests : MenuJourneyTest
         Game.Press(Button<AutoBattlerPreviewLayout>(ButtonRole.Close));
         Game.Wait(2);
         Assert.NotEqual(Game.Find<MainLayout>()!.autoBattlerButton.button, Overlay?.Targets[0]);
+    }
+
+    [Fact]
+    public void The_close_button_works_while_the_hand_fills_the_squad()
+    {
+        StartWithNewMode();
+        PressHandsUntil<MainAutoBattlerLayout>();
+        WaitForHand();
+        Game.Tap(Button<MainAutoBattlerLayout>(ButtonRole.Close));
+        Game.Host.Run(() => Frames.Until(() => TopScreen is AutoBattlerPreviewLayout { IsShowed: true }));
+        Assert.Null(Overlay);
     }
 
     [Fact]
