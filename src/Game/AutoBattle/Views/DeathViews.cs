@@ -31,6 +31,9 @@ public sealed class RagdollDeathView : BaseDeathView
     /// <summary>The parts; by default all models below <see cref="disableView"/>.</summary>
     public Model[] meshes = [];
 
+    /// <summary>What moves the parts of the living model, such as the spin of a rotor. It stops at once.</summary>
+    public Component[] animators = [];
+
     public bool doNotDisableOnShow;
 
     /// <summary>Bounds of a random wait before anything happens, in milliseconds.</summary>
@@ -39,7 +42,6 @@ public sealed class RagdollDeathView : BaseDeathView
     /// <summary>The new parent of the parts; by default the root of the scene that the model is in.</summary>
     public Transform? rootParent;
 
-    private Component[] animators = [];
     private (Model Mesh, Debris Body)[] cache = [];
 
     public float DestroyDelay => destroyDelay;
@@ -62,7 +64,6 @@ public sealed class RagdollDeathView : BaseDeathView
     /// <summary>Call <see cref="Cache"/> afterwards.</summary>
     public void SetCustomMeshes(Model[] meshes) => this.meshes = meshes;
 
-    /// <summary>Sets what moves the parts of the living model, such as the spin of a rotor. It stops at once.</summary>
     public void SetCustomAnimator(params Component[] animators) => this.animators = animators;
 
     protected override void OnEnabled()

@@ -43,8 +43,8 @@ internal static class BattlefieldUnits
             particleScale = EffectScale,
             disableView = vehicle.Root.Object,
             rootParent = vehicle.Root.Transform,
+            animators = [recoil, .. vehicle.Root.Object.FindAllInChildren<Spin>()],
         });
-        wreck.SetCustomAnimator([recoil, .. vehicle.Root.Object.FindAllInChildren<Spin>()]);
         var sign = new Sign { MinScale = 1 }.At(0, height + HeaderHeight, 0).With(header).Has(CreateHeader(header, unit));
         var plate = group == 0 ? new Model() : Plate(group);
         var view = new UnitBehaviour

@@ -42,7 +42,7 @@ public sealed class AutoBattlerAbilityTutorial(
         IEnumerable<AutoBattlerCoreUnitView> cards, [NotNullWhen(true)] out AutoBattlerCoreUnitView? unit)
     {
         unit = cards.Select(card => (Card: card, Ability: card.Data!.UnitData.Value.FindActiveAbility()))
-            .Where(pair => pair.Ability != null).OrderBy(pair => pair.Ability!.Cooldown).FirstOrDefault().Card;
+            .Where(pair => pair.Ability != null).OrderBy(pair => pair.Ability?.Cooldown).FirstOrDefault().Card;
         return unit != null;
     }
 
