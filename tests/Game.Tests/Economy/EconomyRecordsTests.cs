@@ -19,7 +19,12 @@ public sealed class EconomyRecordsTests : GameTest
         {
             DiamondPrice = 0.0099f,
             Prices = [new("sku", 0.99f)],
-            ConvertTable = [new(50, "chest"), new(0.1f, "coin"), new(200, "noAds")],
+            ConvertTable =
+            [
+                new() { ProductId = "chest", CountDiamonds = 50 },
+                new() { ProductId = "coin", CountDiamonds = 0.1f },
+                new() { ProductId = "noAds", CountDiamonds = 200 },
+            ],
         },
         new Dictionary<string, InAppData> { ["pack"] = new("pack", BillingProductKind.Consumable, "sku") });
 

@@ -1,3 +1,5 @@
+using Newtonsoft.Json;
+
 namespace Skirmish.Data.Settings;
 
 /// <summary>The values from which an offer's advertised profit is calculated.</summary>
@@ -13,4 +15,11 @@ public sealed record ProfitSettings
 public sealed record PurchasePriceConfig(string PurchaseId, float Price);
 
 /// <summary>The worth of one unit of a product in diamonds.</summary>
-public sealed record CurrencyConvertConfig(float CountDiamonds, string ProductId);
+public sealed record CurrencyConvertConfig
+{
+    public float CountDiamonds { get; init; }
+
+    /// <summary>The key or the id of the reward.</summary>
+    [JsonProperty("productType"), JsonPropertyAlias("productId")]
+    public string ProductId { get; init; } = "";
+}
