@@ -6,19 +6,24 @@ using Skirmish.Storage.Repositories;
 namespace Skirmish.Economy.Repositories;
 
 /// <summary>Stores the rewards of one class as a JSON array. Nothing is cached.</summary>
-public abstract class BaseRewardRepository<T>(IRepositoryService root, string key) : IRewardRepository<T> where T : IReward
+public abstract class BaseRewardRepository<T>(IRepositoryService root) : IRewardRepository<T> where T : IReward
 {
     public const string CHUNK_NAME = "reward_repositories";
 
-    private readonly IRepositoryService repository = root.Inner("rewards_data").Inner(CHUNK_NAME, new RewardConverterRead())
-        .Build();
+    private readonly IRepositoryService repositoryService = root.Inner("rewards_data")
+        .Inner(CHUNK_NAME, new RewardConverterRead()).Build();
 
-    public IEnumerable<IReward?>? GetClaimedRewards() => repository.Load<IReward?[]>(key);
+    protected abstract string Key { get; }
+
+    public virtual IEnumerable<IReward?>? GetClaimedRewards() => repositoryService.Load<IReward?[]>(Key);
 
     public abstract void ClaimReward(T reward);
 
-    /// <summary>The raw records. Claims edit these, so that unreadable records are kept.</summary>
-    protected JArray LoadRecords() => repository.Load<JArray>(key) ?? [];
-
-    protected void Save(JArray records) => repository.Save(key, records);
+    /// <summary>Replaces the stored rewards. Records that this version cannot read are kept.</summary>
+    protected void Save(IEnumerable<IReward> rewards)
+    {
+        var stored = repositoryService.Load<IReward?[]>(Key) ?? [];
+        var unreadable = (repositoryService.Load<JArray>(Key) ?? []).Where((_, index) => stored[index] == null);
+        repositoryService.Save(Key, rewards.Select(JToken.FromObject).Concat(unreadable).ToArray());
+    }
 }
