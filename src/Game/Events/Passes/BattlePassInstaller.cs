@@ -3,7 +3,6 @@ using Skirmish.Events.Passes.Points;
 using Skirmish.Events.Passes.Repositories;
 using Skirmish.Framework.Container;
 using Skirmish.Framework.Startup;
-using Skirmish.LiveOps.Rewards;
 
 namespace Skirmish.Events.Passes;
 
@@ -14,7 +13,6 @@ public static class BattlePassInstaller
         container.Register<BattlePassService>().As<IBattlePassService, IDisposable>();
         container.Register<BattlePassesAvailableColumnsRepository>().As<IBattlePassesAvailableColumnsRepository>();
         container.Register<RepositoryInitializer>().As<IInitializable>();
-        container.Register<BattlePassColumnRewardProcessor>().As<IRewardProcessor>();
         container.Register<LastChanceBattlePassContainer>();
         container.Register<BattlePassDebugMediator>();
     }

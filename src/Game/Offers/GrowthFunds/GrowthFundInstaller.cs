@@ -1,6 +1,5 @@
 using Skirmish.Framework.Container;
 using Skirmish.LiveOps.Activities;
-using Skirmish.LiveOps.Rewards;
 
 namespace Skirmish.Offers.GrowthFunds;
 
@@ -10,7 +9,6 @@ public static class GrowthFundInstaller
     {
         container.Register<GrowthFundRepository>().As<IGrowthFundRepository>();
         container.Register<GrowthFundActivityProcessor>().As<IActivityProcessor>();
-        container.Register<GrowthFundBuyRewardProcessor>().As<IRewardProcessor>();
         container.RegisterFromFactory((GrowthFundFactory factory) => factory.Create()).As<IGrowthFundsService>();
     }
 }

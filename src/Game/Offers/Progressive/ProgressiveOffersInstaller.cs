@@ -4,7 +4,6 @@ using Skirmish.Framework.Conditions;
 using Skirmish.Framework.Container;
 using Skirmish.Framework.Startup;
 using Skirmish.LiveOps.Activities;
-using Skirmish.LiveOps.Rewards;
 using Skirmish.Offers.Activities;
 using Skirmish.Storage.Configs;
 
@@ -21,7 +20,6 @@ public static class ProgressiveOffersInstaller
             .As<IProgressiveOffersService, IProgressiveOffersRewardReceiver, IDisposable>();
         container.Register<ProgressiveOffersInitializer>().As<IInitializable>();
         container.Register<ProgressiveOfferActivityProcessor>().As<IActivityProcessor>();
-        container.Register<ProgressiveOfferRewardProcessor>().As<IRewardProcessor>();
     }
 }
 

@@ -1,8 +1,12 @@
+using Skirmish.Economy.Rewards;
+using Skirmish.Events.Passes.Columns;
 using Skirmish.Framework.Container;
 using Skirmish.Framework.Startup;
 using Skirmish.LiveOps.Rewards;
+using Skirmish.Offers.GrowthFunds;
+using Skirmish.Offers.Progressive;
 
-namespace Skirmish.Economy.Rewards;
+namespace Skirmish.App;
 
 public static class RewardsInstaller
 {
@@ -19,6 +23,9 @@ public static class RewardsInstaller
         container.Register<NoAdsRewardProcessor>().As<IRewardProcessor>();
         container.Register<AccountLevelExpRewardProcessor>().As<IRewardProcessor>();
         container.Register<RandomRarityTokenRewardProcessor>().As<IRewardProcessor, IInitializable>();
+        container.Register<BattlePassColumnRewardProcessor>().As<IRewardProcessor>();
+        container.Register<GrowthFundBuyRewardProcessor>().As<IRewardProcessor>();
+        container.Register<ProgressiveOfferRewardProcessor>().As<IRewardProcessor>();
         container.Register<SummonSparkRewardProcessor>().As<IRewardProcessor>();
         container.Register<RewardsContext>().As<IRewardsContext, IDisposable>().NonLazy<IRewardsContext>();
     }
