@@ -16,7 +16,6 @@ using Skirmish.Data.Units;
 using Skirmish.Economy.CommandCenter;
 using Skirmish.Economy.InApp;
 using Skirmish.Economy.Presentation;
-using Skirmish.Economy.Prices;
 using Skirmish.Economy.Repositories;
 using Skirmish.Economy.Rewards;
 using Skirmish.Events.Passes;

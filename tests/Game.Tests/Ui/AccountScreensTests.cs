@@ -3,7 +3,6 @@ using Skirmish.Backend.Accounts.CloudSave;
 using Skirmish.Backend.Accounts.Login;
 using Skirmish.Data.Purchase;
 using Skirmish.Economy.InApp;
-using Skirmish.Economy.Prices;
 using Skirmish.Ui.Accounts;
 using Skirmish.Ui.Accounts.CloudSave;
 using Skirmish.Ui.Shop.Payments;
@@ -42,7 +41,8 @@ public sealed class AccountScreensTests : ScreenTest
         Answer<CloudSaveUserChoiceScreen>(screen => screen.local.ActiveButton);
         Answer<CloudSaveUserChoiceConfirmScreen>(screen => screen.yesButton);
 
-        Game.Get<IPaymentScreens>().ShowNoPurchase(new InAppPurchaseFail(new(), new("", BillingFailureReason.Unknown, "")));
+        Game.Get<INavigation>().PushSafe<INoPurchaseScreen, InAppPurchaseFail>(
+            new(new(), new("", BillingFailureReason.Unknown, ""))).Forget();
         if (isApplied) server.SetResult();
         else server.SetException(new IOException("The server does not answer."));
         Answer<NoPurchaseLayout>(screen => screen.continueButton!);

@@ -1,6 +1,5 @@
 using Skirmish.Data;
 using Skirmish.Data.Rewards;
-using Skirmish.Economy.Prices;
 using Skirmish.Gallery.Screens.Entries;
 using Skirmish.LiveOps.Prices;
 using Skirmish.LiveOps.Rewards;

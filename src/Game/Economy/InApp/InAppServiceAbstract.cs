@@ -23,13 +23,13 @@ public abstract class InAppServiceAbstract(
 
     public bool IsPurchasing { get; private set; }
 
-    public bool IsRestoringPurchases { get; protected set; }
+    public virtual bool IsRestoringPurchases { get; protected set; }
 
     /// <summary>Makes the platform use its simulated store.</summary>
-    public bool IsDebugMode { get; set; }
+    public virtual bool IsDebugMode { get; set; }
 
     /// <summary>Null before initialization.</summary>
-    public IReadOnlyList<BillingProduct>? Products => StoreController?.Products;
+    public virtual IReadOnlyList<BillingProduct>? Products => StoreController?.Products;
 
     protected IBillingController? StoreController { get; private set; }
 
@@ -86,20 +86,20 @@ public abstract class InAppServiceAbstract(
 
     public void RemoveListener<T>(T listener) where T : IInAppListener => listeners.Remove(listener);
 
-    public void OnInitialized(IBillingController controller, IBillingExtensions extensions)
+    public virtual void OnInitialized(IBillingController controller, IBillingExtensions extensions)
     {
         (StoreController, ExtensionProvider) = (controller, extensions);
         OnAfterInitialize();
         InitializeResult?.Invoke(IsInitialized);
     }
 
-    public void OnInitializeFailed(BillingInitializationFailureReason reason, string message)
+    public virtual void OnInitializeFailed(BillingInitializationFailureReason reason, string message)
     {
         DevLog.LogError(TAG, $"Purchasing Initialize: FAIL | Reason: {reason}, Message: {message}");
         InitializeResult?.Invoke(IsInitialized);
     }
 
-    public PurchaseProcessingResult OnProcessPurchase(PurchaseEventArgs purchaseEvent)
+    public virtual PurchaseProcessingResult OnProcessPurchase(PurchaseEventArgs purchaseEvent)
     {
         var product = purchaseEvent.PurchasedProduct;
 
@@ -124,7 +124,7 @@ public abstract class InAppServiceAbstract(
         return PurchaseProcessingResult.Pending;
     }
 
-    public void OnPurchaseFailed(BillingProduct product, BillingFailureDescription failureDescription)
+    public virtual void OnPurchaseFailed(BillingProduct product, BillingFailureDescription failureDescription)
     {
         var details = $"Product: {product.Id} | Reason: {failureDescription.Reason} | Description: {failureDescription}";
         if (!IsPurchasing)
@@ -151,7 +151,7 @@ public abstract class InAppServiceAbstract(
     }
 
     /// <summary>Ends the wait, because the payment can take days. The transaction stays active for the later delivery.</summary>
-    protected void OnDeferredPurchase(BillingProduct product)
+    protected virtual void OnDeferredPurchase(BillingProduct product)
     {
         DevLog.LogWarning(TAG, $"Buy Product: Deferred purchase of {product.Id}");
         if (!IsPurchasing) return;
@@ -161,7 +161,7 @@ public abstract class InAppServiceAbstract(
             inAppStorage.GetActiveTransactionSafe(product), new(product.Id, ExistingPurchasePending, "Purchase is deferred")));
     }
 
-    protected void OnPurchasesRestored(bool success, string message)
+    protected virtual void OnPurchasesRestored(bool success, string message)
     {
         try { PurchasesRestoreResult?.Invoke(success ? CollectRestoredProducts() : LogRestoreFailure(message)); }
         finally { IsRestoringPurchases = false; }

@@ -1,11 +1,12 @@
 using Skirmish.Data.Prices;
 using Skirmish.Data.Purchase;
 using Skirmish.Economy.InApp;
-using Skirmish.Economy.Prices;
 using Skirmish.LiveOps.Prices;
 using Skirmish.Publisher;
 using Skirmish.Publisher.Ads;
 using Skirmish.Publisher.Mocks;
+using Skirmish.Ui.Shop.Payments;
+using Skirmish.Ui.Toolkit.Navigation;
 
 namespace Skirmish.Gallery.Screens.Entries;
 
@@ -20,8 +21,8 @@ internal static class PaymentScreenEntries
         new("Payments/RewardedAdEnd", _ => TarnWrapper.AdsManager.ShowRewardedVideo("ad_rewarded_xcoins")) { Seconds = 6 },
         new("Payments/ForcedAd", _ => AdCard.Show(hasReward: false, _ => { })),
         new("Payments/MockAd", _ => new ProviderMock(showAds: true).AdsManager.ShowRewardedVideo("ad_rewarded_xcoins")),
-        new("Payments/Waiting", game => game.Get<IPaymentScreens>().ShowAdOverlay()),
-        new("Payments/NoConnection", game => game.Get<IPaymentScreens>().ShowAdOverlay().ReplaceWithNoConnection().Forget()),
+        new("Payments/Waiting", game => game.Get<INavigation>().Push<IOverlayScreen, OverlayScreenData>(OverlayScreenData.Default)),
+        new("Payments/NoConnection", game => game.Get<INavigation>().PushSafe<INoConnectionScreen>().Forget()),
         Failure("Failed", BillingFailureReason.Unknown),
         Failure("Cancelled", BillingFailureReason.UserCancelled),
         Failure("Pending", BillingFailureReason.ExistingPurchasePending),
@@ -37,5 +38,6 @@ internal static class PaymentScreenEntries
 
     private static ScreenEntry Failure(string name, BillingFailureReason reason, bool isPaid = false) => new(
         $"Payments/{name}",
-        game => game.Get<IPaymentScreens>().ShowNoPurchase(new InAppPurchaseFail(new(), new("", reason, ""), isPaid)));
+        game => game.Get<INavigation>()
+            .PushSafe<INoPurchaseScreen, InAppPurchaseFail>(new(new(), new("", reason, ""), isPaid)).Forget());
 }

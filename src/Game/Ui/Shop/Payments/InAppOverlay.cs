@@ -1,5 +1,3 @@
-using Skirmish.Economy.Prices;
-
 namespace Skirmish.Ui.Shop.Payments;
 
 public sealed class InAppOverlay : Component, IInAppOverlay

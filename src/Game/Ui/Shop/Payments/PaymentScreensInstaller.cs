@@ -1,5 +1,4 @@
 using Skirmish.Economy.InApp.TestStore;
-using Skirmish.Economy.Prices;
 using Skirmish.Framework.Container;
 using Skirmish.Framework.Meta;
 using Skirmish.Framework.SceneObjects;
@@ -13,7 +12,7 @@ public static class PaymentScreensInstaller
     {
         container.Register<NoPurchaseLayoutController>().As<IScreenController>();
         container.Register<NoConnectionLayoutController>().As<IScreenController, IObservable<PopupInfoAnalyticsData>>();
-        container.Register<PaymentScreens>().As<IPaymentScreens, ITestStoreDialog>();
+        container.Register<TestStoreDialog>().As<ITestStoreDialog>();
         container.Register(_ => CreateInAppOverlay()).As<IInAppOverlay>();
     }
 

@@ -1,8 +1,10 @@
 using Skirmish.Economy.InApp;
+using Skirmish.Economy.Prices;
 using Skirmish.Framework.Container;
 using Skirmish.LiveOps.Prices;
+using Skirmish.Ui.Shop.Payments;
 
-namespace Skirmish.Economy.Prices;
+namespace Skirmish.App;
 
 public static class PricesInstaller
 {

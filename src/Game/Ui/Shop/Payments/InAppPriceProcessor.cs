@@ -7,24 +7,25 @@ using Skirmish.Framework.Parameters.Exact;
 using Skirmish.LiveOps.Offers;
 using Skirmish.LiveOps.Prices;
 using Skirmish.LiveOps.Rewards;
+using Skirmish.Ui.Toolkit.Navigation;
 
-namespace Skirmish.Economy.Prices;
+namespace Skirmish.Ui.Shop.Payments;
 
 public sealed class InAppPriceProcessor : IPriceProcessor<InAppPrice>, IInAppListener, IDisposable
 {
     private readonly IInAppService inAppService;
     private readonly IInAppOverlay inAppOverlay;
-    private readonly IPaymentScreens screens;
+    private readonly INavigation navigation;
     private readonly IOffersService offersService;
 
     // Transactions paid outside any offer whose caller is still waiting and grants the goods itself.
     private readonly HashSet<string?> directPurchases = [];
 
     public InAppPriceProcessor(
-        IInAppService inAppService, IInAppOverlay inAppOverlay, IPaymentScreens screens, IOffersService offersService)
+        IInAppService inAppService, IInAppOverlay inAppOverlay, INavigation navigation, IOffersService offersService)
     {
-        (this.inAppService, this.inAppOverlay, this.screens, this.offersService) =
-            (inAppService, inAppOverlay, screens, offersService);
+        (this.inAppService, this.inAppOverlay, this.navigation, this.offersService) =
+            (inAppService, inAppOverlay, navigation, offersService);
         inAppService.PurchaseResult += PurchaseResultHandler;
         inAppService.PurchasesRestoreResult += PurchasesRestoreResultHandler;
     }
@@ -82,7 +83,8 @@ public sealed class InAppPriceProcessor : IPriceProcessor<InAppPrice>, IInAppLis
         directPurchases.Remove(result.Transaction.TransactionId);
         if (result is not InAppPurchaseFail(var transaction, var description, _) failure) return;
 
-        if (!failure.IsRepeated) screens.ShowNoPurchase(failure);
+        if (!failure.IsRepeated)
+            navigation.PushSafe<INoPurchaseScreen, InAppPurchaseFail>(failure, releaseOnHide: true).Forget();
         PurchaseResult?.Invoke(new PriceResultFail(new InAppPrice(transaction.ProductId), transaction.Placement,
             transaction.TransactionId ?? "", description.Message, (int)description.Reason, transaction.Parameters));
     }
