@@ -1,26 +1,34 @@
 namespace Skirmish.Ui.Toolkit.Navigation;
 
-/// <summary>A reference by key to a template whose root has a <typeparamref name="TComponent"/>.</summary>
-public class ComponentReference<TComponent>(string guid) where TComponent : class
+/// <summary>
+/// A reference to a template whose root has a <typeparamref name="TComponent"/>. The tasks yield null if the component is missing.
+/// </summary>
+public class ComponentReference<TComponent>(string guid) : AssetReference(guid) where TComponent : class
 {
-    private Task<AssetHandle<SceneObject>>? load;
+    private Task<TComponent?>? operationHandle;
+    private Task<SceneObject>? operationHandleTask;
 
-    /// <summary>Whether the template is loading or loaded.</summary>
-    public bool IsValid => load is { IsFaulted: false };
-
-    public SceneObject? Asset => load is { IsCompletedSuccessfully: true } ? load.Result.Value : null;
-
-    public Task<TComponent?> LoadAssetAsync() => LoadAssetAsyncTask<TComponent>();
-
-    /// <summary>Calls share one load; a failed load is tried again. Yields null if the template lacks the component.</summary>
-    public async Task<T?> LoadAssetAsyncTask<T>() where T : class
+    /// <summary>Calls during a load share it. A later call starts another one.</summary>
+    public Task<TComponent?> LoadAssetAsync()
     {
-        if (!IsValid) load = Host.Current.Assets.Load<SceneObject>(guid);
-        return (await load!.ForAwaiter()).Value.GetComponent<T>();
+        if (operationHandle is not { IsCompleted: false }) operationHandle = Load();
+        return operationHandle.ForAwaiter();
+
+        async Task<TComponent?> Load() => (await LoadTemplate()).GetComponent<TComponent>();
     }
 
-    public Task<TComponent?> TryToLoadAssetAsync() => TryToLoadAssetAsync<TComponent>();
+    /// <inheritdoc cref="LoadAssetAsync"/>
+    public async Task<T?> LoadAssetAsyncTask<T>() where T : class
+    {
+        if (operationHandleTask is not { IsCompleted: false }) operationHandleTask = LoadTemplate();
+        return (await operationHandleTask.ForAwaiter()).GetComponent<T>();
+    }
 
+    /// <summary>Uses the template that is already loaded.</summary>
+    public Task<TComponent?> TryToLoadAssetAsync() =>
+        ValidateAsset(Asset) ? Task.FromResult(Asset!.GetComponent<TComponent>()) : LoadAssetAsync();
+
+    /// <inheritdoc cref="TryToLoadAssetAsync()"/>
     public Task<T?> TryToLoadAssetAsync<T>() where T : class =>
         ValidateAsset(Asset) ? Task.FromResult(Asset!.GetComponent<T>()) : LoadAssetAsyncTask<T>();
 
@@ -44,19 +52,13 @@ public class ComponentReference<TComponent>(string guid) where TComponent : clas
         return instance.GetComponent<T>();
     }
 
-    public bool ValidateAsset(object? obj) => (obj as SceneObject)?.GetComponent<TComponent>() != null;
+    public override bool ValidateAsset(object? obj) => (obj as SceneObject)?.GetComponent<TComponent>() != null;
 
-    public void ReleaseInstance(TComponent? instance) => (instance as Component)?.Object.Destroy();
+    public override bool ValidateAsset(string path) => false;
 
-    public void ReleaseAsset()
+    /// <summary>Destroys the instance that the operation created.</summary>
+    public void ReleaseInstance(Task<TComponent?> op)
     {
-        if (load is { IsCompletedSuccessfully: true }) load.Result.Dispose();
-        load = null;
-    }
-
-    private async Task<SceneObject> Instantiate(Transform? parent)
-    {
-        using var template = await Host.Current.Assets.Load<SceneObject>(guid);
-        return template.Value.Instantiate(parent?.Object);
+        if (op is { IsCompletedSuccessfully: true, Result: Component component }) component.Object.Destroy();
     }
 }
