@@ -21,8 +21,6 @@ public sealed class ValuesTests : IDisposable
             ("Camel Case String", "camelCaseString".SplitCamelCase()),
             ("HTML Parser", "HTMLParser".SplitCamelCase()),
             ("A", "a".SplitCamelCase()),
-            ("Arena First Place", StatefulUiUtils.TitleCase("arena_first_place")),
-            ("Arena First Place", StatefulUiUtils.TitleCase("ArenaFirstPlace")),
             ("", 0.ToRoman()),
             ("IV", 4.ToRoman()),
             ("MCMXCIV", 1994.ToRoman()),

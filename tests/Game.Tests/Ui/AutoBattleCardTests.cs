@@ -37,12 +37,12 @@ public sealed class AutoBattleCardTests : ScreenTest
         Assert.Equal("Lv. 2", tank.GetText(TextRole.Level).Value);
 
         var check = tank.GetText(TextRole.Description);
-        Assert.False(check.Control.IsActive);
+        Assert.False(check.Text.IsActive);
         tank.GetButton(ButtonRole.Action).Button.Click();
-        Assert.True(check.Control.IsActive);
+        Assert.True(check.Text.IsActive);
         Assert.Equal(2, Assert.Single(battle.Units).Unit.Level);
         tank.GetButton(ButtonRole.Action).Button.Click();
-        Assert.False(check.Control.IsActive);
+        Assert.False(check.Text.IsActive);
         Assert.Empty(battle.Units);
     }
 

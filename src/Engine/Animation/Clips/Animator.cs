@@ -14,7 +14,7 @@ public sealed class Animator : AnimationComponent
     private readonly AnimatorState[] states;
     private readonly ClipTween?[] clips;
     private readonly List<Transition> transitions = [];
-    private readonly Dictionary<string, float> parameters = [];
+    private readonly Dictionary<int, float> parameters = [];
     private readonly Subject<string> events = new();
     private int current;
     private double time, fade;
@@ -48,10 +48,14 @@ public sealed class Animator : AnimationComponent
         return this;
     }
 
-    public void SetParameter(string parameter, float value) => parameters[parameter] = value;
-    public void SetParameter(string parameter, bool value) => parameters[parameter] = value ? 1 : 0;
+    /// <summary>An id that can be used instead of the parameter's name until the program ends.</summary>
+    public static int GetParameterId(string parameter) => parameter.GetHashCode(StringComparison.Ordinal);
 
-    public float GetFloat(string parameter) => parameters.GetValueOrDefault(parameter);
+    public void SetParameter(string parameter, float value) => parameters[GetParameterId(parameter)] = value;
+    public void SetParameter(string parameter, bool value) => SetParameter(GetParameterId(parameter), value);
+    public void SetParameter(int parameter, bool value) => parameters[parameter] = value ? 1 : 0;
+
+    public float GetFloat(string parameter) => parameters.GetValueOrDefault(GetParameterId(parameter));
     public bool GetBool(string parameter) => GetFloat(parameter) != 0;
 
     /// <summary>Sets a trigger. It stays set until a transition consumes it.</summary>

@@ -66,7 +66,7 @@ public static partial class UiKit
     public static Grid Grid(int columns, float cellWidth, float cellHeight) =>
         new Grid { Columns = columns, Spacing = new Vector2(Gap), CellSize = new(cellWidth, cellHeight) }.At(Box(1000, 200));
 
-    private static T WithRole<T>(this T part, BaseReference reference) where T : Control => part.With(new RoleTag(reference));
+    private static T WithRole<T>(this T part, RoleReference reference) where T : Control => part.With(new RoleTag(reference));
 
     private static T Require<T>(this Control part) where T : class => part.Object.FindInChildren<T>(includeInactive: true)
         ?? throw new InvalidOperationException($"{part.Object.Name} has no {typeof(T).Name} for its role.");

@@ -1,3 +1,4 @@
+using Newtonsoft.Json;
 using Skirmish.Engine.Canvas.Sprites;
 using Skirmish.Ui.Toolkit.Stateful;
 using Skirmish.Ui.Toolkit.Stateful.States;
@@ -70,8 +71,14 @@ public sealed class StatefulViewTests : ToolkitTest
 
         view.SetState(StateRole.Ready);
         Assert.Equal([StateRole.Idle, StateRole.Style2, StateRole.Style1, StateRole.Ready], applied);
-        for (var i = 0; i < 100; i++) view.SetState(StateRole.Style2);
-        Assert.Equal(Enumerable.Repeat((int)StateRole.Style2, 64), view.StateHistory);
+        Assert.Equal([(int)StateRole.Ready], view.StateHistory);
+    }
+
+    [Fact]
+    public void Single_parent_of_old_data_is_loaded_as_a_parent()
+    {
+        var node = JsonConvert.DeserializeObject<NodeData>("""{"hasParent":true,"parentRole":7,"parentRoles":[3]}""")!;
+        Assert.Equal([3, 7], node.ParentRoles);
     }
 
     [Fact]

@@ -8,89 +8,62 @@ public interface IRole
     int CurrentRole { get; }
 }
 
-/// <summary>An entry of a <see cref="StatefulComponent"/>: a role and the control that has it.</summary>
-public abstract record BaseReference(int Role) : IRole
+/// <summary>An entry of a <see cref="StatefulComponent"/>.</summary>
+public abstract record BaseReference
 {
+    public string Comment { get; init; } = "";
+}
+
+/// <summary>A role and the control that has it.</summary>
+public abstract record RoleReference : BaseReference, IRole
+{
+    public abstract int Role { get; init; }
+
     public int CurrentRole => Role;
 }
 
-public sealed record ButtonReference(int Role, Button Button) : BaseReference(Role)
+public sealed record ButtonReference([property: Role(typeof(ButtonRoleAttribute))] int Role, Button Button) : RoleReference
 {
     public IObservable<Unit> OnClick => Button.OnClick;
 }
 
-public sealed record ImageReference(int Role, Image Image) : BaseReference(Role);
+public sealed record ImageReference([property: Role(typeof(ImageRoleAttribute))] int Role, Image Image) : RoleReference;
 
-public sealed record ObjectReference(int Role, SceneObject Object) : BaseReference(Role);
+public sealed record ObjectReference([property: Role(typeof(ObjectRoleAttribute))] int Role, SceneObject Object) : RoleReference;
 
-public sealed record SliderReference(int Role, Slider Slider) : BaseReference(Role);
+public sealed record SliderReference([property: Role(typeof(SliderRoleAttribute))] int Role, Slider Slider) : RoleReference;
 
-public sealed record ToggleReference(int Role, Toggle Toggle) : BaseReference(Role);
+public sealed record ToggleReference([property: Role(typeof(ToggleRoleAttribute))] int Role, Toggle Toggle) : RoleReference;
 
-/// <summary>An action on a timeline. It has no role.</summary>
-public sealed record TimelineReference(TimelineImpactType ImpactType, Timeline Timeline) : BaseReference(Role: 0);
+/// <summary>An action on a timeline.</summary>
+public sealed record TimelineReference : BaseReference
+{
+    public TimelineImpactType impactType;
+    public required Timeline timeline;
+}
 
-public sealed record VideoPlayerReference(int Role, VideoPlayer VideoPlayer) : BaseReference(Role);
+public sealed record VideoPlayerReference([property: Role(typeof(VideoPlayerRoleAttribute))] int Role, VideoPlayer VideoPlayer)
+    : RoleReference;
 
-public sealed record InnerComponentReference(int Role, StatefulComponent InnerComponent) : BaseReference(Role);
+public sealed record InnerComponentReference(
+    [property: Role(typeof(InnerComponentRoleAttribute))] int Role, StatefulComponent InnerComponent) : RoleReference;
 
-public sealed record ContainerReference(int Role, ContainerView Container) : BaseReference(Role)
+public sealed record ContainerReference([property: Role(typeof(ContainerRoleAttribute))] int Role, ContainerView Container)
+    : RoleReference
 {
     public Template? Template => Container.Template;
 }
 
 /// <summary>Parameters are ignored while the animator's object is inactive.</summary>
-public sealed record AnimatorReference(int Role, Animator Animator) : BaseReference(Role)
+public sealed record AnimatorReference([property: Role(typeof(AnimatorRoleAttribute))] int Role, Animator Animator) : RoleReference
 {
     private Animator? Active => Animator.IsAlive() && Animator.Object.IsActive ? Animator : null;
 
-    public void SetBool(string parameter, bool value) => Active?.SetParameter(parameter, value);
+    /// <summary>See <see cref="Animator.GetParameterId"/>.</summary>
+    public void SetBool(int parameter, bool value) => Active?.SetParameter(parameter, value);
+
+    /// <inheritdoc cref="SetBool"/>
+    public void SetTrigger(int parameter) => Active?.SetParameter(parameter, true);
+
     public void SetTrigger(string parameter) => Active?.SetTrigger(parameter);
-}
-
-/// <summary>A reference whose setters do nothing once its control is destroyed.</summary>
-public abstract record ControlReference(int Role, Control Control) : BaseReference(Role)
-{
-    public bool IsEmpty => !Control.IsAlive();
-
-    public void SetActive(bool isActive)
-    {
-        if (!IsEmpty) Control.Object.SetActive(isActive);
-    }
-}
-
-public sealed record DropdownReference(int Role, Dropdown DropdownField) : ControlReference(Role, DropdownField)
-{
-    public int Value { get => DropdownField.Value; set => SetValue(value); }
-
-    public void SetValue(int index)
-    {
-        if (!IsEmpty) DropdownField.Value = index;
-    }
-}
-
-public sealed record TextInputReference(int Role, TextField InputField) : ControlReference(Role, InputField)
-{
-    public string Text() => InputField.Value;
-
-    public void SetText(string text)
-    {
-        if (!IsEmpty) InputField.Value = text;
-    }
-}
-
-/// <param name="Identificator">The localization key, or empty.</param>
-/// <param name="Localize">Whether <see cref="StatefulComponent.Localize"/> writes the key's phrase into the label.</param>
-public sealed record TextReference(int Role, Label Text, string Identificator = "", bool Localize = false)
-    : ControlReference(Role, Text)
-{
-    public string Value => IsEmpty ? "[empty]" : Text.Text;
-
-    internal bool IsLocalizable => Localize && Identificator != "" && !IsEmpty;
-
-    /// <summary>Null leaves the label unchanged.</summary>
-    public void SetText(object? text)
-    {
-        if (text != null && !IsEmpty) Text.Text = $"{text}";
-    }
 }

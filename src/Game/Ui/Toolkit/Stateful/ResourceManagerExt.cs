@@ -21,7 +21,7 @@ public static class ResourceManagerExt
             ShowLoadingWarning(path, start, SINGLE_LOAD_TIMEOUT_WARNING);
             return asset;
         }
-        catch (AssetException)
+        catch (Exception)
         {
             host.Log.Error($"FAILURE! Can't load resource: {path}");
             return null;
@@ -40,7 +40,7 @@ public static class ResourceManagerExt
             if (separator < 0) throw new AssetException("The path names no atlas.");
             return Host.Current.Assets.Get<SpriteAtlas>(path[..separator])[path[(separator + 1)..]];
         }
-        catch (AssetException error)
+        catch (Exception error)
         {
             Host.Current.Log.Error($"FAILURE! Can't load resource: '{path}' {error.Message}");
             return null;

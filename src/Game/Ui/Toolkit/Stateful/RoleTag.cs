@@ -1,9 +1,9 @@
 namespace Skirmish.Ui.Toolkit.Stateful;
 
 /// <summary>Gives a control its role in the nearest <see cref="StatefulComponent"/> on its object or above.</summary>
-public sealed class RoleTag(BaseReference reference) : Component
+public sealed class RoleTag(RoleReference reference) : Component
 {
-    public BaseReference Reference => reference;
+    public RoleReference Reference => reference;
 
     /// <summary>A nested view's own object and inner component roles belong to the view around it.</summary>
     internal StatefulComponent? Owner =>

@@ -5,26 +5,24 @@ namespace Skirmish.Ui.Toolkit.Stateful;
 
 public sealed partial class StatefulComponent : IStateOwner<StateRole>
 {
-    public const int MaxStateHistory = 64;
-
     private readonly List<StateGroup<StateRole>> groups = [];
     private StateProcessor? processor;
 
     public List<StateReference> States { get; } = [];
 
-    public StateReference? InitialState { get; set; }
+    public StateReference? InitialState { get; private set; }
 
     public bool ApplyInitialStateWhenEnabled { get; set; }
 
-    /// <summary>The roles of the last <see cref="MaxStateHistory"/> applied states, oldest first.</summary>
+    public bool LocalizeWhenEnabled { get; set; }
+
+    /// <summary>The role of every state that was applied, except as a parent.</summary>
     public List<int> StateHistory { get; set; } = [];
 
-    public IEnumerable<StatePhraseReference> PhrasesFromStates =>
-        from state in States
-        from change in state.Description
-        where change.Type == StateDescriptionTargetType.RichText && change.RichTextImpact == RichTextImpactType.SetPhrase
-        where !change.IsEmpty
-        select new StatePhraseReference(state.Role, change.RichTextPhraseCode, change.RichText!);
+    /// <summary>The phrases that the states write into labels, for <see cref="CopyLocalization"/>.</summary>
+    public List<StatePhraseReference> PhrasesFromStates { get; } = [];
+
+    private StateProcessor Processor => processor ??= new StateProcessor(this);
 
     public bool HasState(int role) => FindState(role) != null;
 
@@ -38,9 +36,8 @@ public sealed partial class StatefulComponent : IStateOwner<StateRole>
 
     public float ApplyState(StateReference state)
     {
-        if (StateHistory.Count >= MaxStateHistory) StateHistory.RemoveAt(0);
         StateHistory.Add(state.Role);
-        return (processor ??= new StateProcessor(this)).Apply(state);
+        return Processor.Apply(state);
     }
 
     /// <summary>
@@ -64,6 +61,9 @@ public sealed partial class StatefulComponent : IStateOwner<StateRole>
     public StatefulComponent WithState(StateRole role, params ReadOnlySpan<StateDescription> changes)
     {
         GetOrAddState(role).Description.AddRange(changes);
+        foreach (var change in changes)
+            if (change is { RichTextImpact: RichTextImpactType.SetPhrase, RichText: { } label })
+                PhrasesFromStates.Add(new StatePhraseReference((int)role, change.RichTextPhraseCode, label));
         return this;
     }
 
@@ -95,7 +95,7 @@ public sealed partial class StatefulComponent : IStateOwner<StateRole>
         if (ApplyInitialStateWhenEnabled && InitialState != null) ApplyState(InitialState);
     }
 
-    protected override void OnUpdate() => processor?.OnUpdate();
+    protected override void OnUpdate() => Processor.OnUpdate();
 
     protected override void OnDestroyed() => processor = null;
 

@@ -1,4 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
+using System.Reflection;
 using Skirmish.Ui.Toolkit.Stateful.States;
 
 namespace Skirmish.Ui.Toolkit.Stateful;
@@ -9,26 +10,46 @@ namespace Skirmish.Ui.Toolkit.Stateful;
 /// </summary>
 public sealed partial class StatefulComponent : Control
 {
+    /// <summary>The word for each kind in error messages. A miss is not logged without a word.</summary>
+    private static readonly Dictionary<Type, string?> kindWords = new()
+    {
+        [typeof(AnimatorReference)] = "animator",
+        [typeof(ButtonReference)] = "button",
+        [typeof(ContainerReference)] = "container",
+        [typeof(DropdownReference)] = null,
+        [typeof(ImageReference)] = "image",
+        [typeof(InnerComponentReference)] = "inner reference view",
+        [typeof(ObjectReference)] = "object",
+        [typeof(SliderReference)] = "slider",
+        [typeof(StateReference)] = "state",
+        [typeof(TextInputReference)] = null,
+        [typeof(TextReference)] = "text",
+        [typeof(ToggleReference)] = "toggle",
+        [typeof(VideoPlayerReference)] = "video player",
+    };
+
+    private readonly Dictionary<Type, object> lists = [];
+
     /// <summary>Raised by the events of clips that a state or an animator plays on this object.</summary>
     public event Action<string>? AnimationEvent;
 
     public RectTransform RectTransform => Transform;
 
-    public IEnumerable<ButtonReference> Buttons => References.OfType<ButtonReference>();
-    public IEnumerable<TextReference> Texts => References.OfType<TextReference>();
-    public IEnumerable<AnimatorReference> Animators => References.OfType<AnimatorReference>();
-    public IEnumerable<ContainerReference> Containers => References.OfType<ContainerReference>();
-    public IEnumerable<SliderReference> Sliders => References.OfType<SliderReference>();
-    public IEnumerable<ToggleReference> Toggles => References.OfType<ToggleReference>();
-    public IEnumerable<InnerComponentReference> InnerComponents => References.OfType<InnerComponentReference>();
-    public IEnumerable<ImageReference> Images => References.OfType<ImageReference>();
-    public IEnumerable<VideoPlayerReference> VideoPlayers => References.OfType<VideoPlayerReference>();
-    public IEnumerable<DropdownReference> Dropdowns => References.OfType<DropdownReference>();
-    public IEnumerable<TextInputReference> TextsInputs => References.OfType<TextInputReference>();
-    public IEnumerable<ObjectReference> Objects => References.OfType<ObjectReference>();
+    public List<ButtonReference> Buttons => GetList<ButtonReference>();
+    public List<TextReference> Texts => GetList<TextReference>();
+    public List<AnimatorReference> Animators => GetList<AnimatorReference>();
+    public List<ContainerReference> Containers => GetList<ContainerReference>();
+    public List<SliderReference> Sliders => GetList<SliderReference>();
+    public List<ToggleReference> Toggles => GetList<ToggleReference>();
+    public List<InnerComponentReference> InnerComponents => GetList<InnerComponentReference>();
+    public List<ImageReference> Images => GetList<ImageReference>();
+    public List<VideoPlayerReference> VideoPlayers => GetList<VideoPlayerReference>();
+    public List<DropdownReference> Dropdowns => GetList<DropdownReference>();
+    public List<TextInputReference> TextsInputs => GetList<TextInputReference>();
+    public List<ObjectReference> Objects => GetList<ObjectReference>();
 
     // Collected on first use, because injection methods and prototypes use a view before it is created.
-    private List<BaseReference> References => field ??=
+    private List<RoleReference> References => field ??=
     [
         .. Object.FindAllInChildren<RoleTag>(includeInactive: true).Where(tag => tag.Owner == this).Select(tag => tag.Reference),
     ];
@@ -45,12 +66,12 @@ public sealed partial class StatefulComponent : Control
     }
 
     /// <summary>Logs an error if an enumeration ends without a match.</summary>
-    public IEnumerable<T> GetItems<T>(int roleValue) where T : BaseReference
+    public IEnumerable<T> GetItems<T>(int roleValue) where T : RoleReference
     {
         var count = 0;
-        IEnumerable<BaseReference> source = typeof(T) == StatefulUiManager.StateReferenceType ? States : References;
-        foreach (var item in source.OfType<T>().Where(item => item.Role == roleValue))
+        foreach (var item in GetList<T>())
         {
+            if (item.Role != roleValue) continue;
             count++;
             yield return item;
         }
@@ -65,8 +86,8 @@ public sealed partial class StatefulComponent : Control
     /// <summary>Writes to every label with the role. A missing role is not an error.</summary>
     public void SetRawTextByRole(int role, object? text)
     {
-        foreach (var reference in References)
-            if (reference is TextReference label && label.Role == role) label.SetText(text);
+        foreach (var label in Texts)
+            if (label.Role == role) label.SetText(text);
     }
 
     /// <summary>Formats the phrase of every label that has the role and a localization key.</summary>
@@ -118,17 +139,27 @@ public sealed partial class StatefulComponent : Control
 
     private T? Find<T>(int role) where T : class
     {
-        if (typeof(T) == StatefulUiManager.StateReferenceType || !StatefulUiManager.ReferenceKinds.ContainsKey(typeof(T)))
+        if (typeof(T) == typeof(StateReference) || !kindWords.ContainsKey(typeof(T)))
             throw new NotSupportedException($"Type {typeof(T).FullName} is not supported");
-        foreach (var reference in References)
-            if (reference.Role == role && reference is T found) return found;
+        foreach (var item in GetList<T>())
+            if (((IRole)item).CurrentRole == role) return item;
         return null;
     }
 
-    private void LogMissing<T>(int role)
+    private List<T> GetList<T>()
     {
-        if (StatefulUiManager.ReferenceKinds[typeof(T)] is ({ } word, var marker))
-            LogError($"View {Object.Name} does not contain {word} with role", marker, role);
+        if (lists.TryGetValue(typeof(T), out var list)) return (List<T>)list;
+        if (!kindWords.ContainsKey(typeof(T))) throw new KeyNotFoundException($"A view has no list of {typeof(T).Name}.");
+        var found = typeof(T) == typeof(StateReference) ? (List<T>)(object)States : [.. References.OfType<T>()];
+        lists.Add(typeof(T), found);
+        return found;
+    }
+
+    private void LogMissing<T>(int role) where T : class
+    {
+        if (kindWords[typeof(T)] is not { } word) return;
+        var kind = typeof(T).GetProperty(nameof(RoleReference.Role))!.GetCustomAttribute<RoleAttribute>()!.Type;
+        LogError($"View {Object.Name} does not contain {word} with role", kind, role);
     }
 
     private void LogError(string problem, Type marker, int role) =>

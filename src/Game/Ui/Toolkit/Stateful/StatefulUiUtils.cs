@@ -37,7 +37,16 @@ public static class StatefulUiUtils
     public static string CamelCase(string? text) => string.Concat((text ?? "")
         .Split(Separators, StringSplitOptions.RemoveEmptyEntries).Select(word => char.ToUpperInvariant(word[0]) + word[1..]));
 
-    /// <summary>"arena_first_place" and "ArenaFirstPlace" become "Arena First Place".</summary>
-    public static string TitleCase(string? text) => string.Join(' ', (text ?? "")
-        .Split('_', StringSplitOptions.RemoveEmptyEntries).Select(word => word.SplitCamelCase()));
+    /// <summary>Returns -1 if the item is missing.</summary>
+    public static int IndexOf<T>(this IReadOnlyList<T> items, T item)
+    {
+        for (var i = 0; i < items.Count; i++)
+            if (EqualityComparer<T>.Default.Equals(items[i], item)) return i;
+        return -1;
+    }
+
+    public static string Join<T>(this IEnumerable<T> items, string delimiter) => string.Join(delimiter, items);
+
+    public static Vector2 ChangeY(this Vector2 vector, float y) => vector with { Y = y };
+    public static Vector3 ChangeZ(this Vector3 vector, float z) => vector with { Z = z };
 }

@@ -36,7 +36,7 @@ public sealed partial class StateDescription
         Target.Component => Component,
         Target.Graphic => Graphic,
         Target.RichTextInputField => RichTextInputField,
-        Target.Timeline => Timeline,
+        Target.Timeline => timeline,
         _ => throw new ArgumentOutOfRangeException(nameof(Type), Type, null),
     };
 
@@ -48,16 +48,14 @@ public sealed partial class StateDescription
         Target.RichText => RichTextWording,
         Target.RectTransform => RectTransformWording,
         Target.Button => $"set intaractible {ButtonInteractable}",
-        Target.CanvasGroup => CanvasGroupImpactType == CanvasGroupImpactType.SetAlpha
-            ? $"set alpha {CanvasGroupAlpha}" : $"set interactible {CanvasGroupInteractable}",
-        Target.LayoutGroup => LayoutGroupImpactType == LayoutGroupImpactType.BottomPadding
-            ? $"set bottom padding {PaddingValue}" : $"set reverse arrangement {IsLayoutGroupReversed}",
-        Target.State => $"set state {StateRole}",
+        Target.CanvasGroup => CanvasGroupWording,
+        Target.LayoutGroup => LayoutGroupWording,
+        Target.State => $"set state {RoleUtils.GetName(RoleUtils.StateRoleType, StateRole)}",
         Target.LayoutElement => LayoutElementWording,
         Target.Component => $"component {Component!.GetType().Name} {EnableWord(ComponentIsEnabled)}",
         Target.Graphic => $"set material {GraphicMaterial?.Name ?? "null"}",
         Target.RichTextInputField => $"set interactible {RichTextInputFieldInteractable}",
-        _ => TimelineImpactType == TimelineImpactType.Play ? "play" : "stop",
+        _ => timelineImpactType == TimelineImpactType.Play ? "play" : "stop",
     };
 
     private string AnimatorWording => AnimImpact switch
@@ -107,6 +105,20 @@ public sealed partial class StateDescription
         RectTransformImpactType.SetAnchors => $"set anchors {RectTransformAnchorMin} {RectTransformAnchorMax}",
         RectTransformImpactType.SetPivot => $"set pivot {RectTransformPivot}",
         RectTransformImpactType.ForceRebuildLayout => "Force Rebuild Layout",
+        _ => "undefined",
+    };
+
+    private string CanvasGroupWording => CanvasGroupImpactType switch
+    {
+        CanvasGroupImpactType.SetAlpha => $"set alpha {CanvasGroupAlpha}",
+        CanvasGroupImpactType.SetInteractable => $"set interactible {CanvasGroupInteractable}",
+        _ => "undefined",
+    };
+
+    private string LayoutGroupWording => LayoutGroupImpactType switch
+    {
+        LayoutGroupImpactType.SetReverseArrangement => $"set reverse arrangement {IsLayoutGroupReversed}",
+        LayoutGroupImpactType.BottomPadding => $"set bottom padding {PaddingValue}",
         _ => "undefined",
     };
 

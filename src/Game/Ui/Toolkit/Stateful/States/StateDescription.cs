@@ -53,6 +53,9 @@ public sealed partial class StateDescription
     public string ImageSetMaterialFloatParam { get; init; } = "";
     public float ImageSetMaterialFloatValue { get; init; }
 
+    /// <summary>The image's own copy of its material, made when the change is first applied.</summary>
+    public Material? ImageMaterialClone { get; internal set; }
+
     public Label? RichText { get; init; }
     public RichTextImpactType RichTextImpact { get; init; }
     public Color RichTextColor { get; init; }
@@ -89,7 +92,9 @@ public sealed partial class StateDescription
     public int PaddingValue { get; init; }
 
     public StatefulComponent? InnerStatefulComponent { get; init; }
-    public StateRole StateRole { get; init; }
+
+    [InnerRole(typeof(StateRoleAttribute))]
+    public int StateRole { get; init; }
 
     public Component? Component { get; init; }
     public bool ComponentIsEnabled { get; init; }
@@ -102,6 +107,6 @@ public sealed partial class StateDescription
 
     public Action? EngineEvent { get; init; }
 
-    public Timeline? Timeline { get; init; }
-    public TimelineImpactType TimelineImpactType { get; init; }
+    public Timeline? timeline;
+    public TimelineImpactType timelineImpactType;
 }

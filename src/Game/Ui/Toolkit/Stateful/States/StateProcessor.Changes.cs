@@ -26,7 +26,7 @@ public sealed partial class StateProcessor
                 change.RichTextInputField!.IsInteractable = change.RichTextInputFieldInteractable;
                 break;
             case Target.EngineEvent: change.EngineEvent!(); break;
-            case Target.Timeline: InvokeTimeline(change.Timeline!, change.TimelineImpactType); break;
+            case Target.Timeline: InvokeTimeline(change.timeline!, change.timelineImpactType); break;
         }
         return 0;
     }
@@ -56,7 +56,8 @@ public sealed partial class StateProcessor
             case ImageImpactType.SetSprite: image.Sprite = change.ImageSetSprite; break;
             case ImageImpactType.SetColor: image.Color = change.ImageSetColor; break;
             case ImageImpactType.SetMaterialFloatValue:
-                image.OwnMaterial[change.ImageSetMaterialFloatParam] = change.ImageSetMaterialFloatValue;
+                change.ImageMaterialClone ??= image.OwnMaterial;
+                change.ImageMaterialClone[change.ImageSetMaterialFloatParam] = change.ImageSetMaterialFloatValue;
                 break;
         }
     }

@@ -4,14 +4,21 @@ namespace Skirmish.Ui.Toolkit.Stateful.States;
 public sealed partial class StateProcessor(StatefulComponent view)
 {
     private readonly List<StateAnimationInfo> animations = [];
+    private readonly List<StateReference> nodes = [];
 
     /// <summary>Applies the ancestors, then the state. Returns the length of the longest non-looping clip in seconds.</summary>
     public float Apply(StateReference state)
     {
-        var duration = 0f;
-        if (state.NodeData.ParentRoles.Count > 0)
-            foreach (var parent in NodesSearcher.GetParents(state, view)) duration = Math.Max(duration, ApplyState(parent));
-        return Math.Max(duration, ApplyState(state));
+        // A change can apply another state of the same view, which must not disturb this search result.
+        var parents = nodes.Count == 0 ? nodes : [];
+        parents.AddRange(NodesSearcher.GetParents(state, view));
+        try
+        {
+            var duration = 0f;
+            foreach (var parent in parents) duration = Math.Max(duration, ApplyState(parent));
+            return Math.Max(duration, ApplyState(state));
+        }
+        finally { parents.Clear(); }
     }
 
     public void OnUpdate()
