@@ -3,7 +3,7 @@ using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 using Skirmish.Backend.Accounts.CloudSave;
 using Skirmish.Backend.Accounts.Login;
-using Skirmish.Backend.Services.Endpoints;
+using Skirmish.Backend.Nakama;
 using Skirmish.Framework.Conditions;
 using Skirmish.Storage;
 
@@ -183,10 +183,10 @@ public sealed class CloudSaveServiceTests : AccountTest
     private void StartUp() => Host.Run(() => cloudSave.Startup(
         () => remoteServices.Login(createAccount: true, forceNativeLogin: false, breakOnAccountChange: false)));
 
-    private static StorageObjectUpdate CreateMetadata(string version) => new(
+    private static NakamaStorageWrite CreateMetadata(string version) => new(
         "StorageSyncMetadata", "storage_sync_metadata", $$"""{"lastSync":1,"currentAppVersion":"{{version}}"}""");
 
-    private void WriteToCloud(params StorageObjectUpdate[] objects) => Host.Run(() =>
+    private void WriteToCloud(params NakamaStorageWrite[] objects) => Host.Run(() =>
         remoteServices.WithSession(session => remoteServices.Client!.WriteStorageObjectsAsync(session, objects)));
 
     private ChunkStorageData ReadCloud()

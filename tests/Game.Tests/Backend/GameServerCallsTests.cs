@@ -1,7 +1,9 @@
 using System.Security.Cryptography;
 using System.Text;
 using Microsoft.AspNetCore.Http;
+using Skirmish.Backend.Nakama;
 using Skirmish.Backend.Services;
+using Skirmish.Backend.Services.Bridge;
 using Skirmish.Backend.Services.Endpoints;
 
 namespace Skirmish.Game.Tests.Backend;
@@ -9,7 +11,7 @@ namespace Skirmish.Game.Tests.Backend;
 /// <summary>The calls that do more than pass their arguments on.</summary>
 public sealed class GameServerCallsTests : AccountTest
 {
-    private static readonly Session session = new("x.eyJleHAiOjg2NDAwLCJ1aWQiOiJ1MSIsInVzbiI6ImFubmEifQ.y", null, created: false);
+    private static readonly NakamaSession session = new("x.eyJleHAiOjg2NDAwLCJ1aWQiOiJ1MSIsInVzbiI6ImFubmEifQ.y", null, created: false);
 
     private readonly GameServerClient client;
     private string reply = "{}";
@@ -38,10 +40,10 @@ public sealed class GameServerCallsTests : AccountTest
     [Fact]
     public void Credentials_are_sent_under_their_names()
     {
-        Host.Run(() => client.LinkGameCenterAsync(session, "bundle", "player", "url", "salt", "signature", "42"));
-        Host.Run(() => client.LinkFacebookAsync(session, "token"));
-        Host.Run(() => client.LinkSteamAsync(session, "token", sync: false));
-        Host.Run(() => client.UnlinkEmailAsync(session, "a@b.c", "password"));
+        Host.Run(() => NakamaMethodExecutor.Instance.LinkGameCenterAsync(client, session, "bundle", "player", "url", "salt", "signature", "42", null, default));
+        Host.Run(() => NakamaMethodExecutor.Instance.LinkFacebookAsync(client, session, "token", null, null, default));
+        Host.Run(() => NakamaMethodExecutor.Instance.LinkSteamAsync(client, session, "token", sync: false, null, default));
+        Host.Run(() => NakamaMethodExecutor.Instance.UnlinkEmailAsync(client, session, "a@b.c", "password", null, default));
         Assert.Equal(
         [
             """
@@ -125,11 +127,11 @@ public sealed class GameServerCallsTests : AccountTest
     public void Longest_wait_between_attempts_doubles()
     {
         var waits = new List<(int Number, RetryRecord Retry)>();
-        var settings = new NakamaRetrySettings(new RetryConfiguration(BaseDelayMs: 300, MaxAttempts: 5)
+        var settings = new NakamaRetrySettings(new RetryHistory("token", new RetryConfiguration(BaseDelayMs: 300, MaxAttempts: 5)
         {
-            Jitter = (earlier, backoff) => backoff - earlier.Count,
+            Jitter = (earlier, backoff, _) => backoff - earlier.Count,
             RetryListener = (number, retry) => waits.Add((number, retry)),
-        });
+        }));
 
         Assert.Equal([300, 599, 1198], Enumerable.Range(0, 3).Select(_ => settings.GetNextRetryInterval()));
         Assert.Equal([(1, new(300, 300)), (2, new(600, 599)), (3, new(1200, 1198))], waits);

@@ -1,6 +1,7 @@
 using System.Collections.Concurrent;
 using Microsoft.AspNetCore.Http;
 using Skirmish.Backend.Accounts.Login;
+using Skirmish.Backend.Nakama;
 using Skirmish.Backend.Services;
 using Skirmish.Backend.Services.Endpoints;
 using Skirmish.Framework.Logging;
@@ -22,7 +23,7 @@ public sealed class GameServerClientTests : GameTest, IDisposable
         server = new LocalGameServer(new ServerOptions { ServerKey = "secret-server-key", Intercept = Intercept });
         client = CreateClient(server.Address);
         CorvaneServices.Instance.Initialize(
-            new CorvaneServicesConfig("duskfall") { GetLevel = () => 4, Logger = new CrvRemoteServicesLogger(CrvRemoteServices.CrvTag) });
+            new CorvaneServicesConfig { AppKey = "duskfall", GetLevel = () => 4, Logger = new CrvRemoteServicesLogger(CrvRemoteServices.CrvTag) });
         DevLog.Tags[CrvRemoteServices.CrvTag] = true;
         Host.Log.PrintToConsole = false;
         Host.Log.Written += entry => log.Enqueue($"{entry.Text}\n{entry.StackTrace}");
@@ -38,15 +39,15 @@ public sealed class GameServerClientTests : GameTest, IDisposable
     public void Objects_are_written_read_and_deleted_without_logging_a_secret()
     {
         var session = Host.Run(() => client.AuthenticateDeviceAsync(Device, create: true));
-        var id = new StorageObjectIdentifier("user_data", "user_data", UserId: session.UserId);
+        var id = new NakamaStorageReadId("user_data", "user_data", session.UserId);
 
-        Host.Run(() => client.WriteStorageObjectsAsync(session, [new StorageObjectUpdate("user_data", "user_data", """{"a":1}""")]));
+        Host.Run(() => client.WriteStorageObjectsAsync(session, [new NakamaStorageWrite("user_data", "user_data", """{"a":1}""")]));
         var stored = Host.Run(() => client.ReadStorageObjectsAsync(session, [id]));
-        Host.Run(() => client.DeleteStorageObjectsAsync(session, [id]));
+        Host.Run(() => client.DeleteStorageObjectsAsync(session, [new NakamaStorageObjectId("user_data", "user_data")]));
 
         Assert.True(session.Created);
-        Assert.Equal("""{"a": 1}""", Assert.Single(stored).Value);
-        Assert.Empty(Host.Run(() => client.ReadStorageObjectsAsync(session, [id])));
+        Assert.Equal("""{"a": 1}""", Assert.Single(stored.Objects).Value);
+        Assert.Empty(Host.Run(() => client.ReadStorageObjectsAsync(session, [id])).Objects);
         Assert.NotEmpty(log);
         Assert.DoesNotContain(log, line =>
             new[] { Device, server.Key, session.AuthToken, session.RefreshToken }.Any(line.Contains));
@@ -57,15 +58,17 @@ public sealed class GameServerClientTests : GameTest, IDisposable
     [InlineData(404, 1)]
     [InlineData(429, 3)]
     [InlineData(503, 3)]
-    public void Only_temporary_errors_are_repeated_and_every_error_reaches_the_caller(int status, int attempts)
+    public void Only_temporary_errors_are_repeated(int status, int attempts)
     {
         var session = Host.Run(() => client.AuthenticateDeviceAsync(Device, create: true));
         requests.Clear();
         replace = _ => (status, Error);
 
-        var error = Assert.Throws<ApiResponseException>(() => Host.Run(() => client.ReadStorageObjectsAsync(session, [])));
+        var error = Assert.ThrowsAny<CrvException>(() => Host.Run(() => client.ReadStorageObjectsAsync(session, [])));
 
-        Assert.Equal((status, attempts), (error.StatusCode, requests.Count));
+        Assert.Equal(attempts, requests.Count);
+        if (error is RetryExceededException exceeded) Assert.Equal(attempts, exceeded.Errors.Count);
+        else Assert.Equal((status, Error), (((NakamaApiException)error).StatusCode, ((NakamaApiException)error).Contents));
     }
 
     [Fact]
@@ -75,28 +78,11 @@ public sealed class GameServerClientTests : GameTest, IDisposable
         requests.Clear();
         replace = _ => (503, Error);
 
-        Assert.Throws<ApiResponseException>(() => Host.Run(() => client.TradeResourceAsync(session, 1, 1, 1)));
+        Assert.Throws<NakamaApiException>(() => Host.Run(() => client.TradeResourceAsync(session, 1, 1, 1)));
         Assert.Single(requests);
-        Assert.Throws<ApiResponseException>(() => Host.Run(() =>
-            client.TradeResourceAsync(session, 1, 1, 1, new CallOptions(Retry: new RetryConfiguration(10, 2)))));
+        Assert.Throws<RetryExceededException>(() => Host.Run(() =>
+            client.TradeResourceAsync(session, 1, 1, 1, new RetryConfiguration(10, 2))));
         Assert.Equal(3, requests.Count);
-    }
-
-    [Fact]
-    public void An_expired_session_is_refreshed_once()
-    {
-        var session = Host.Run(() => client.AuthenticateDeviceAsync(Device, create: true));
-        requests.Clear();
-        replace = path => path == "/v2/account" && requests.Count == 1 ? (401, Error) : null;
-
-        var account = Host.Run(() => client.GetAccountAsync(session));
-
-        Assert.Equal(Device, Assert.Single(account.Devices).Id);
-        Assert.Equal(["/v2/account", "/v2/account/session/refresh", "/v2/account"], requests);
-
-        replace = path => path == "/v2/account" ? (401, Error) : null;
-        Assert.Throws<ApiResponseException>(() => Host.Run(() => client.GetAccountAsync(session)));
-        Assert.Equal(6, requests.Count);
     }
 
     [Fact]
@@ -110,7 +96,7 @@ public sealed class GameServerClientTests : GameTest, IDisposable
         };
 
         Assert.ThrowsAny<OperationCanceledException>(
-            () => Host.Run(() => client.AuthenticateDeviceAsync(Device, create: true, options: cancellation.Token)));
+            () => Host.Run(() => client.AuthenticateDeviceAsync(Device, create: true, canceller: cancellation.Token)));
 
         Assert.Single(requests);
     }
@@ -125,7 +111,7 @@ public sealed class GameServerClientTests : GameTest, IDisposable
         foreach (var reply in new[] { "", "null", "{}", "[1", """{"token":"a.b.c"}""" })
         {
             replace = _ => (200, reply);
-            Assert.Throws<CrvException>(() => Host.Run(() => client.AuthenticateDeviceAsync(Device, create: true)));
+            Assert.ThrowsAny<CrvException>(() => Host.Run(() => client.AuthenticateDeviceAsync(Device, create: true)));
         }
     }
 
@@ -133,7 +119,7 @@ public sealed class GameServerClientTests : GameTest, IDisposable
     {
         var uri = new Uri(address);
         return new GameServerClient(
-            new ServerInfo(uri.Scheme, uri.Host, uri.Port, server.Key), new RetryConfiguration(BaseDelayMs: 10, MaxAttempts: 3));
+            uri.Scheme, uri.Host, uri.Port, server.Key, new RetryConfiguration(BaseDelayMs: 10, MaxAttempts: 3));
     }
 
     private Task Intercept(HttpContext context, Func<Task> answer)

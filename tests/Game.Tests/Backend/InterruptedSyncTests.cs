@@ -2,8 +2,8 @@ using Microsoft.AspNetCore.Http;
 using Newtonsoft.Json.Linq;
 using Skirmish.Backend.Accounts.CloudSave;
 using Skirmish.Backend.Accounts.Login;
+using Skirmish.Backend.Nakama;
 using Skirmish.Backend.Services;
-using Skirmish.Backend.Services.Endpoints;
 using Skirmish.Framework.Parameters;
 using Skirmish.Storage;
 
@@ -74,9 +74,9 @@ public sealed class InterruptedSyncTests : AccountTest
     {
         var remoteServices = StartAndLogIn();
         var content = $$$"""{"data":{"value":{{{level}}}}}""";
-        StorageObjectUpdate[] objects =
+        NakamaStorageWrite[] objects =
         [
-            .. chunkIds.Select(id => new StorageObjectUpdate(id, id, content)),
+            .. chunkIds.Select(id => new NakamaStorageWrite(id, id, content)),
             new("StorageSyncMetadata", "storage_sync_metadata", """{"lastSync":1}"""),
         ];
         Host.Run(() => remoteServices.WithSession(session => remoteServices.Client!.WriteStorageObjectsAsync(session, objects)));
@@ -88,9 +88,9 @@ public sealed class InterruptedSyncTests : AccountTest
         firstLostRequest = int.MaxValue;
         var remoteServices = StartAndLogIn();
         var objects = Host.Run(() => remoteServices.WithSession(session => remoteServices.Client!.ReadStorageObjectsAsync(
-            session, [.. chunkIds.Select(id => new StorageObjectIdentifier(id, id, UserId: session.UserId))])));
+            session, [.. chunkIds.Select(id => new NakamaStorageReadId(id, id, session.UserId))])));
         firstLostRequest = lost;
-        return string.Join(' ', objects.OrderBy(stored => stored.Key).Select(stored => ReadValue(stored.Value!)));
+        return string.Join(' ', objects.Objects.OrderBy(stored => stored.Key).Select(stored => ReadValue(stored.Value!)));
     }
 
     private static string ReadValue(string chunk) => $"{JObject.Parse(chunk)["data"]!["value"]}";

@@ -7,7 +7,7 @@ namespace Skirmish.Backend.Services;
 
 public static class CrvUtil
 {
-    public static string BuildBasicAuthHeader(string username, string password) =>
+    public static string BuildBasicAuthHeader(string? username, string? password) =>
         $"Basic {Convert.ToBase64String(Encoding.UTF8.GetBytes($"{username}:{password}"))}";
 
     /// <summary>

@@ -1,7 +1,7 @@
 namespace Skirmish.Backend.Services;
 
 /// <summary>The address and key of a game server.</summary>
-public sealed record ServerInfo(string Scheme, string Host, int Port, string ServerKey)
+public sealed record ServerInfo(string? Scheme, string? Host, int Port, string? ServerKey)
 {
     // The key must not reach the log.
     public override string ToString() => $"{Scheme}://{Host}:{Port}";
@@ -13,13 +13,22 @@ public sealed record ServerInfo(string Scheme, string Host, int Port, string Ser
 /// </summary>
 public abstract record HttpRequestBase<T> where T : HttpResponseBase, new()
 {
-    public ServerInfo? ServerInfo { get; set; }
-    public CancellationToken CancellationToken { get; set; }
+    public ServerInfo? ServerInfo { get; private set; }
+    public CancellationToken CancellationToken { get; private set; }
 
     /// <summary>Null for a request that must not be repeated.</summary>
-    public IRetrySettings? RetrySettings { get; set; }
+    public IRetrySettings? RetrySettings { get; private set; }
 
-    public ISessionRefreshProvider? SessionRefreshProvider { get; set; }
+    public ISessionRefreshProvider? SessionRefreshProvider { get; private set; }
+
+    public void SetServerInfo(string? scheme, string? host, int port, string? serverKey) =>
+        ServerInfo = new ServerInfo(scheme, host, port, serverKey);
+
+    public void SetCancellationToken(CancellationToken token) => CancellationToken = token;
+
+    public void SetRetrySettings(IRetrySettings? retrySettings) => RetrySettings = retrySettings;
+
+    public void SetSessionRefreshProvider(ISessionRefreshProvider? provider) => SessionRefreshProvider = provider;
 
     /// <summary>The Authorization header, or null for none.</summary>
     public virtual string? GetAuthorization(ServerInfo server) => null;
@@ -31,14 +40,8 @@ public abstract record HttpRequestBase<T> where T : HttpResponseBase, new()
     public sealed override string ToString() => GetType().Name;
 }
 
-public interface IHttpSessionRequest
-{
-    Session Session { get; }
-    Task RefreshSession();
-}
-
 /// <summary>A request in the name of a logged-in player.</summary>
-public abstract record HttpSessionRequest<T>(Session Session) : HttpRequestBase<T>, IHttpSessionRequest
+public abstract record HttpSessionRequest<T>(Session Session) : HttpRequestBase<T>
     where T : HttpResponseBase, new()
 {
     public sealed override string GetAuthorization(ServerInfo server) => $"Bearer {Session.AuthToken}";

@@ -81,11 +81,16 @@ public static partial class HttpRequestParser
                            select new JProperty(member.Name!, value)).ToString(Formatting.None);
     }
 
-    /// <summary>The parameters of the longest constructor, with the values of the properties of the same names.</summary>
+    /// <summary>The parameters that describe the request, with the values of the properties of the same names.</summary>
     private static IEnumerable<(ParameterInfo Parameter, object? Value)> GetMembers(object request) =>
-        request.GetType().GetConstructors().Select(constructor => constructor.GetParameters()).MaxBy(parameters =>
-            parameters.Length)!
+        GetDescription(request.GetType())
             .Select(parameter => (parameter, request.GetType().GetProperty(parameter.Name!)!.GetValue(request)));
+
+    /// <summary>The parameters of the record's primary constructor, which all have properties.</summary>
+    private static ParameterInfo[] GetDescription(Type type) => type.GetConstructors()
+        .Select(constructor => constructor.GetParameters())
+        .Where(parameters => parameters.All(parameter => type.GetProperty(parameter.Name!) != null))
+        .MaxBy(parameters => parameters.Length)!;
 
     [GeneratedRegex(@"\{(\w+)\}")]
     private static partial Regex Placeholder();

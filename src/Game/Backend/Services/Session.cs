@@ -1,66 +1,11 @@
-using System.Buffers.Text;
-using System.Text;
-using Newtonsoft.Json.Linq;
+using Skirmish.Backend.Nakama;
 
 namespace Skirmish.Backend.Services;
 
-/// <summary>A player's log-in at the game server. All times are UTC.</summary>
-public sealed class Session
+/// <summary>The session that requests carry.</summary>
+/// <exception cref="CrvException">A token cannot be read.</exception>
+public sealed class Session(string? authToken, string? refreshToken, bool created, DateTime? createTime = null)
+    : TokenSession(authToken, refreshToken, created)
 {
-    /// <exception cref="CrvException">A token cannot be read.</exception>
-    public Session(string? authToken, string? refreshToken, bool created, DateTime? createTime = null)
-    {
-        Created = created;
-        CreateTime = createTime ?? DateTime.UtcNow;
-        Refresh(authToken, refreshToken);
-    }
-
-    public string AuthToken { get; private set; } = "";
-    public string RefreshToken { get; private set; } = "";
-
-    /// <summary>Whether this log-in created the account.</summary>
-    public bool Created { get; }
-
-    public DateTime CreateTime { get; }
-    public DateTime ExpireTime { get; private set; } = DateTime.UnixEpoch;
-    public DateTime RefreshExpireTime { get; private set; } = DateTime.UnixEpoch;
-    public string Username { get; private set; } = "";
-
-    /// <summary>The id of the account.</summary>
-    public string UserId { get; private set; } = "";
-
-    public Dictionary<string, string> Vars { get; } = [];
-
-    public bool HasExpired => WillExpire(DateTime.UtcNow);
-    public bool HasRefreshExpired => WillRefreshExpire(DateTime.UtcNow);
-
-    public bool WillExpire(DateTime time) => time > ExpireTime;
-    public bool WillRefreshExpire(DateTime time) => time > RefreshExpireTime;
-
-    /// <summary>Replaces the tokens. If one cannot be read, the session stays as it is.</summary>
-    public void Refresh(string? authToken, string? refreshToken)
-    {
-        var claims = DecodeJwt(authToken);
-        var (expireTime, refreshExpireTime) = (GetExpireTime(claims), RefreshExpireTime);
-        var (username, userId) = (GetText(claims, "usn"), GetText(claims, "uid"));
-        if (!string.IsNullOrEmpty(refreshToken)) refreshExpireTime = GetExpireTime(DecodeJwt(refreshToken));
-
-        (AuthToken, RefreshToken) = (authToken!, refreshToken ?? "");
-        (ExpireTime, RefreshExpireTime) = (expireTime, refreshExpireTime);
-        (Username, UserId) = (username, userId);
-        foreach (var (name, value) in claims["vrs"] as JObject ?? []) Vars[name] = $"{value}";
-    }
-
-    private static JObject DecodeJwt(string? jwt)
-    {
-        try { return JObject.Parse(Encoding.UTF8.GetString(Base64Url.DecodeFromChars(jwt!.Split('.')[1]))); }
-        // The message of the original exception may contain parts of the token.
-        catch (Exception) { throw new CrvException("The server sent a token that cannot be read."); }
-    }
-
-    private static DateTime GetExpireTime(JObject claims) => claims["exp"] is JValue { Value: long seconds }
-        ? DateTime.UnixEpoch.AddSeconds(seconds) : throw new CrvException("The server sent a token without an expiry.");
-
-    private static string GetText(JObject claims, string name) =>
-        (string?)claims[name] ?? throw new CrvException($"The server sent a token without \"{name}\".");
+    public DateTime CreateTime { get; } = createTime ?? DateTime.UtcNow;
 }

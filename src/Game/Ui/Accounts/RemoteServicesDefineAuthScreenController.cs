@@ -87,7 +87,7 @@ public sealed class RemoteServicesDefineAuthScreenController(IRemoteServices rem
     {
         if (provider.Session == null) await check();
         if (provider.Session == null) return ("No account", NoAccount);
-        await remoteServices.Client!.DeleteAccountAsync(provider.Session, Screen.DestroyToken);
+        await remoteServices.Client!.DeleteAccountAsync(provider.Session, canceller: Screen.DestroyToken);
         ResetProviders();
         ResetState(others);
         return ("Deleted", Success);

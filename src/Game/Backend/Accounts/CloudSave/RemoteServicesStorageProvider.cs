@@ -1,7 +1,7 @@
 using Newtonsoft.Json;
 using Skirmish.Backend.Accounts.Login;
+using Skirmish.Backend.Nakama;
 using Skirmish.Backend.Services;
-using Skirmish.Backend.Services.Endpoints;
 using Skirmish.Framework.Logging;
 using Skirmish.Framework.Parameters;
 using Skirmish.Framework.Parameters.Exact;
@@ -49,10 +49,10 @@ public sealed class RemoteServicesStorageProvider(IRemoteServices remoteServices
         {
             var texts = new Dictionary<IStorageData, string>();
             foreach (var data in dataArray) texts[data] = await Serialize(data, forceSave, canceller);
-            StorageObjectUpdate[] updates =
-                [.. texts.Select(entry => new StorageObjectUpdate(entry.Key.Collection, entry.Key.Key, entry.Value))];
-            var stored = await Call(session => Client.WriteStorageObjectsAsync(session, updates, canceller));
-            if (stored.Acknowledgements.Count != updates.Length)
+            NakamaStorageWrite[] updates =
+                [.. texts.Select(entry => new NakamaStorageWrite(entry.Key.Collection, entry.Key.Key, entry.Value))];
+            var stored = await Call(session => Client.WriteStorageObjectsAsync(session, updates, canceller: canceller));
+            if (stored.Acks.Count != updates.Length)
                 throw new InvalidDataException("The server has not confirmed the cloud save.");
             foreach (var (data, text) in texts) Cache.CacheJson(data, text);
         });
@@ -79,9 +79,14 @@ public sealed class RemoteServicesStorageProvider(IRemoteServices remoteServices
         await Guarded("Remove", dataArray, DeleteError, async () =>
         {
             // The server refuses to delete objects that do not exist.
-            StorageObjectIdentifier[] ids = [.. (await Read(dataArray, canceller)).Keys
-                .Select(id => new StorageObjectIdentifier(id.Collection, id.Key))];
-            if (ids.Length > 0) await Call(session => Client.DeleteStorageObjectsAsync(session, ids, canceller));
+            NakamaStorageObjectId[] ids = [.. (await Read(dataArray, canceller)).Keys
+                .Select(id => new NakamaStorageObjectId(id.Collection, id.Key))];
+            if (ids.Length == 0) return;
+            await Call(async session =>
+            {
+                await Client.DeleteStorageObjectsAsync(session, ids, canceller: canceller);
+                return ids.Length;
+            });
         });
     }
 
@@ -98,7 +103,7 @@ public sealed class RemoteServicesStorageProvider(IRemoteServices remoteServices
         }
     }
 
-    private Task<T> Call<T>(Func<Session, Task<T>> call) => remoteServices.WithSession(session =>
+    private Task<T> Call<T>(Func<NakamaSession, Task<T>> call) => remoteServices.WithSession(session =>
         session.UserId == AccountId ? call(session) : throw new OperationCanceledException("Another account is logged in."));
 
     private async Task<string> Serialize(IStorageData data, bool forceSave, CancellationToken canceller)
@@ -118,9 +123,9 @@ public sealed class RemoteServicesStorageProvider(IRemoteServices remoteServices
         where T : IStorageData
     {
         var objects = await Call(session => Client.ReadStorageObjectsAsync(session,
-            [.. dataArray.Select(data => new StorageObjectIdentifier(data.Collection, data.Key, UserId: session.UserId))],
-            canceller));
-        return objects.ToDictionary(stored => (stored.Collection!, stored.Key!), stored => stored.Value ?? "{}");
+            [.. dataArray.Select(data => new NakamaStorageReadId(data.Collection, data.Key, session.UserId))],
+            canceller: canceller));
+        return objects.Objects.ToDictionary(stored => (stored.Collection!, stored.Key!), stored => stored.Value ?? "{}");
     }
 
     private IStorageData Deserialize(IStorageData data, Dictionary<(string, string), string> objects)

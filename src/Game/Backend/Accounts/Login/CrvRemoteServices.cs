@@ -11,8 +11,9 @@ public sealed class CrvRemoteServices(
 
     public override void Initialize(NakamaConnectionParams connection, RemoteServicesAuthParams newAuthParams)
     {
-        CorvaneServices.Instance.Initialize(new CorvaneServicesConfig(Provider.AppKey)
+        CorvaneServices.Instance.Initialize(new CorvaneServicesConfig
         {
+            AppKey = Provider.AppKey,
             GetLevel = Provider.GetUserLevel,
             GetPlayingTime = Provider.GetUserPlayingTime,
             Logger = new CrvRemoteServicesLogger(CrvTag),

@@ -1,5 +1,5 @@
+using Skirmish.Backend.Nakama;
 using Skirmish.Backend.Services;
-using Skirmish.Backend.Services.Endpoints;
 
 namespace Skirmish.Backend.Accounts.Login;
 
@@ -32,7 +32,7 @@ public interface IRemoteServices : IDisposable
     string CurrentAccountId { get; }
 
     /// <summary>The last account record read.</summary>
-    Account? Account { get; }
+    NakamaAccount? Account { get; }
 
     /// <exception cref="InvalidOperationException">Others could read the requests.</exception>
     void Initialize(NakamaConnectionParams connection, RemoteServicesAuthParams authParams);
@@ -58,10 +58,10 @@ public interface IRemoteServices : IDisposable
 
     /// <summary>Logs in again if the session has expired.</summary>
     /// <exception cref="CrvException">The player is not logged in.</exception>
-    Task<Session> GetSession();
+    Task<NakamaSession> GetSession();
 
     /// <summary>
     /// Runs a call with the session. If the server refuses the session, logs in again and repeats the call once.
     /// </summary>
-    Task<T> WithSession<T>(Func<Session, Task<T>> call);
+    Task<T> WithSession<T>(Func<NakamaSession, Task<T>> call);
 }

@@ -1,3 +1,4 @@
+using Skirmish.Backend.Nakama;
 using Skirmish.Backend.Services;
 using Skirmish.Framework.Logging;
 
@@ -39,7 +40,7 @@ public abstract partial class RemoteServices
         return Success(Platform);
     }
 
-    private async Task<string> LinkPlatform(Session session)
+    private async Task<string> LinkPlatform(NakamaSession session)
     {
         Log("Auth platform | SERVER | Case 2: User HAS device account and has NO platform account. "
             + "Linking platform account to device account...");

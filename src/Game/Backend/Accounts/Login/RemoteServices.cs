@@ -1,5 +1,5 @@
+using Skirmish.Backend.Nakama;
 using Skirmish.Backend.Services;
-using Skirmish.Backend.Services.Endpoints;
 using Skirmish.Framework.Logging;
 using Skirmish.Publisher;
 
@@ -15,7 +15,7 @@ public abstract partial class RemoteServices(
     private readonly CancellationTokenSource lifetime = CancellationTokenSource.CreateLinkedTokenSource(Host.Current.Token);
     private RemoteServicesAuthParams? authParams;
     private Task<IRemoteServicesLoginResult>? login;
-    private Task<Session>? renewal;
+    private Task<NakamaSession>? renewal;
 
     public event Action<IRemoteServicesLoginResult>? LoggedIn;
     public event Action<IRemoteServicesLogoutResult>? LoggedOut;
@@ -31,7 +31,7 @@ public abstract partial class RemoteServices(
     public RemoteServicesAuthProviderAbstract? AuthProviderPlatform { get; private set; }
     public RemoteServicesAuthProviderAbstract? CurrentAuthProvider { get; private set; }
     public string CurrentAccountId => storage.AccountId;
-    public Account? Account { get; private set; }
+    public NakamaAccount? Account { get; private set; }
 
     public IRemoteServicesProvider Provider => provider;
 
@@ -41,9 +41,9 @@ public abstract partial class RemoteServices(
     {
         if (!GameServerSettings.IsSecure(connection.Address)) throw new InvalidOperationException($"{connection} needs https.");
         authParams = newAuthParams;
-        var server = new ServerInfo(
-            connection.ServerScheme, connection.ServerHost, connection.ServerPort, connection.ServerKey);
-        Client = new GameServerClient(server, new RetryConfiguration(connection.GlobalRetryMs, connection.GlobalRetryCount));
+        Client = new GameServerClient(
+            connection.ServerScheme, connection.ServerHost, connection.ServerPort, connection.ServerKey,
+            new RetryConfiguration(connection.GlobalRetryMs, connection.GlobalRetryCount));
         var sessionMargin = connection.RefreshTokenExpirySeconds;
         AuthProviderPlatform = new RemoteServicesAuthProviderGpg(Client, storage, platform, sessionMargin);
         CurrentAuthProvider = AuthProviderDevice = new RemoteServicesAuthProviderDeviceId(Client, storage, sessionMargin);
@@ -52,16 +52,16 @@ public abstract partial class RemoteServices(
     public bool IsAccountChanged(string previousAccountId) => previousAccountId.Length == 0
         ? IsAutoDetectedAccount() : previousAccountId != CurrentAccountId;
 
-    public async Task<Session> GetSession()
+    public async Task<NakamaSession> GetSession()
     {
         if (!IsLoggedIn) throw new CrvException("Unable to retrieve session - user not logged in.");
         return IsRenewing || IsSessionInvalid() ? await RenewSession() : CurrentAuthProvider!.Session!;
     }
 
-    public async Task<T> WithSession<T>(Func<Session, Task<T>> call)
+    public async Task<T> WithSession<T>(Func<NakamaSession, Task<T>> call)
     {
         try { return await call(await GetSession()); }
-        catch (ApiResponseException error) when (error.StatusCode == 401) { return await call(await RenewSession()); }
+        catch (NakamaApiException error) when (error.StatusCode == 401) { return await call(await RenewSession()); }
     }
 
     public void Dispose() => lifetime.Cancel();
@@ -72,13 +72,13 @@ public abstract partial class RemoteServices(
     private bool IsSessionInvalid() =>
         RemoteServicesCheats.Current.SessionAlwaysInvalid || CurrentAuthProvider is not { IsSessionValid: true };
 
-    private Task<Session> RenewSession()
+    private Task<NakamaSession> RenewSession()
     {
         if (!IsRenewing) renewal = LoginAgain();
         return renewal!.ForAwaiter();
     }
 
-    private async Task<Session> LoginAgain()
+    private async Task<NakamaSession> LoginAgain()
     {
         CurrentAuthProvider!.Reset();
         await Login(createAccount: false, forceNativeLogin: false, breakOnAccountChange: true);
@@ -86,11 +86,11 @@ public abstract partial class RemoteServices(
     }
 
     /// <summary>Reads the account and stores what has changed there. The log-in goes on if that fails.</summary>
-    private async Task UpdateAccount(Session session)
+    private async Task UpdateAccount(NakamaSession session)
     {
         try
         {
-            Account = await Client!.GetAccountAsync(session, lifetime.Token);
+            Account = await Client!.GetAccountAsync(session, canceller: lifetime.Token);
             await UpdateDevice(session, Account);
             await UpdateLangTag(session, Account);
         }
@@ -98,19 +98,19 @@ public abstract partial class RemoteServices(
     }
 
     /// <summary>Adds the secret of this profile to the log-ins of the account.</summary>
-    private async Task UpdateDevice(Session session, Account account)
+    private async Task UpdateDevice(NakamaSession session, NakamaAccount account)
     {
         if (AuthProviderDevice!.IsLinkedTo(account)) return;
-        try { await Client!.LinkDeviceAsync(session, storage.GetOrCreateDeviceId(), lifetime.Token); }
+        try { await Client!.LinkDeviceAsync(session, storage.GetOrCreateDeviceId(), canceller: lifetime.Token); }
         // This profile has an account of its own, to which a log-out from the platform leads back.
-        catch (ApiResponseException error) when (error.StatusCode == 409) { Log("The device has another account."); }
+        catch (NakamaApiException error) when (error.StatusCode == 409) { Log("The device has another account."); }
     }
 
-    private async Task UpdateLangTag(Session session, Account account)
+    private async Task UpdateLangTag(NakamaSession session, NakamaAccount account)
     {
         var language = provider.GetUserLangTag();
         if (account.User is { } user && user.LangTag != language)
-            await Client!.UpdateAccountAsync(session, user.Username, langTag: language, options: lifetime.Token);
+            await Client!.UpdateAccountAsync(session, user.Username, langTag: language, canceller: lifetime.Token);
     }
 
     private sealed class ExpiredSessionException()

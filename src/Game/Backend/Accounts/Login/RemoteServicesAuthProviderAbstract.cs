@@ -1,3 +1,4 @@
+using Skirmish.Backend.Nakama;
 using Skirmish.Backend.Services;
 using Skirmish.Framework.Logging;
 
@@ -16,7 +17,7 @@ public abstract class RemoteServicesAuthProviderAbstract(
     public abstract bool IsSupported { get; }
     public abstract RemoteServicesPlatformType PlatformType { get; }
 
-    public Session? Session { get; private set; }
+    public NakamaSession? Session { get; private set; }
     public bool IsLoggedIn { get; private set; }
 
     /// <summary>Whether the server knows this player or has answered that no account exists.</summary>
@@ -43,7 +44,7 @@ public abstract class RemoteServicesAuthProviderAbstract(
             Hold(await ProviderLoginServer(createAccount, canceller));
             Log($"LOGIN SERVER | Authenticated with result: {IsLoggedIn}");
         }
-        catch (ApiResponseException error)
+        catch (NakamaApiException error)
         {
             IsIdentified = error.StatusCode == 404;
             Log($"LOGIN SERVER | Authentication failed with status code: {error.StatusCode}");
@@ -61,23 +62,23 @@ public abstract class RemoteServicesAuthProviderAbstract(
         }
         try
         {
-            if (RemoteServicesCheats.Current.RefreshSessionThrow401) throw new ApiResponseException(401, "fake 401", "");
+            if (RemoteServicesCheats.Current.RefreshSessionThrow401) throw new NakamaApiException(401, "fake 401", -1);
             await Client.SessionRefreshAsync(session);
             Hold(session);
             StoreTokens();
             Log("Session refreshed successfully");
             return true;
         }
-        catch (ApiResponseException error)
+        catch (NakamaApiException error)
         {
             IsIdentified = error.StatusCode == 401;
-            Log($"LOGIN SERVER | Authentication failed with status code: {error.StatusCode}, {error.Reason}");
+            Log($"LOGIN SERVER | Authentication failed with status code: {error.StatusCode}, {error.Contents}");
             return false;
         }
     }
 
     /// <summary>Adds this way of logging in to the account of the session.</summary>
-    public async Task<bool> Link(Session session, CancellationToken canceller)
+    public async Task<bool> Link(NakamaSession session, CancellationToken canceller)
     {
         if (!await ProviderLink(session, canceller)) return false;
         Hold(session);
@@ -123,9 +124,9 @@ public abstract class RemoteServicesAuthProviderAbstract(
         Storage.SetAuthRefreshToken(PlatformType, session?.RefreshToken ?? "");
     }
 
-    protected abstract Task<Session> ProviderLoginServer(bool createAccount, CancellationToken canceller);
-    protected abstract Task<bool> ProviderLink(Session session, CancellationToken canceller);
-    protected abstract Task ProviderUnlink(Session session, CancellationToken canceller);
+    protected abstract Task<NakamaSession> ProviderLoginServer(bool createAccount, CancellationToken canceller);
+    protected abstract Task<bool> ProviderLink(NakamaSession session, CancellationToken canceller);
+    protected abstract Task ProviderUnlink(NakamaSession session, CancellationToken canceller);
 
     protected virtual Task<bool> ProviderLoginNativeAuto() => Task.FromResult(true);
     protected virtual Task<bool> ProviderLoginNativeManual() => Task.FromResult(true);
@@ -144,12 +145,12 @@ public abstract class RemoteServicesAuthProviderAbstract(
         }
     }
 
-    private Session? RestoreSession()
+    private NakamaSession? RestoreSession()
     {
         if (Storage.GetAuthToken(PlatformType) is not { Length: > 0 } token) return null;
-        try { return new Session(token, Storage.GetAuthRefreshToken(PlatformType), created: false); }
+        try { return new NakamaSession(token, Storage.GetAuthRefreshToken(PlatformType), created: false); }
         catch (CrvException) { return null; }
     }
 
-    private void Hold(Session session) => (Session, IsIdentified, IsLoggedIn) = (session, true, true);
+    private void Hold(NakamaSession session) => (Session, IsIdentified, IsLoggedIn) = (session, true, true);
 }

@@ -1,7 +1,7 @@
 using System.Security.Cryptography;
 using System.Text;
+using Skirmish.Backend.Nakama;
 using Skirmish.Backend.Services;
-using Skirmish.Backend.Services.Endpoints;
 
 namespace Skirmish.Backend.Accounts.Login;
 
@@ -19,21 +19,22 @@ public sealed class RemoteServicesAuthProviderDeviceId(
     public override bool IsSupported => true;
     public override RemoteServicesPlatformType PlatformType => RemoteServicesPlatformType.Device;
 
-    public bool IsLinkedTo(Account account) => account.Devices.Exists(device => device.Id == Storage.GetOrCreateDeviceId());
+    public bool IsLinkedTo(NakamaAccount account) =>
+        account.Devices.Any(device => device.Id == Storage.GetOrCreateDeviceId());
 
-    protected override Task<Session> ProviderLoginServer(bool createAccount, CancellationToken canceller) =>
-        Client.AuthenticateDeviceAsync(Storage.GetOrCreateDeviceId(), createAccount, options: canceller);
+    protected override Task<NakamaSession> ProviderLoginServer(bool createAccount, CancellationToken canceller) =>
+        Client.AuthenticateDeviceAsync(Storage.GetOrCreateDeviceId(), createAccount, canceller: canceller);
 
-    protected override async Task<bool> ProviderLink(Session session, CancellationToken canceller)
+    protected override async Task<bool> ProviderLink(NakamaSession session, CancellationToken canceller)
     {
         Log($"Linking device. UserId: {UserId}");
-        await Client.LinkDeviceAsync(session, Storage.GetOrCreateDeviceId(), canceller);
+        await Client.LinkDeviceAsync(session, Storage.GetOrCreateDeviceId(), canceller: canceller);
         return true;
     }
 
-    protected override Task ProviderUnlink(Session session, CancellationToken canceller)
+    protected override Task ProviderUnlink(NakamaSession session, CancellationToken canceller)
     {
         Log($"Unlinking device. UserId: {UserId}");
-        return Client.UnlinkDeviceAsync(session, Storage.GetOrCreateDeviceId(), canceller);
+        return Client.UnlinkDeviceAsync(session, Storage.GetOrCreateDeviceId(), canceller: canceller);
     }
 }

@@ -1,3 +1,4 @@
+using Skirmish.Backend.Nakama;
 using Skirmish.Backend.Services;
 using Skirmish.Framework.Logging;
 
@@ -18,33 +19,33 @@ public sealed class RemoteServicesAuthProviderGpg(
     protected override bool ProviderCheckNativeCredentialsState() =>
         UserId.Length > 0 && UserId == Storage.GetPlatformUserId(PlatformType);
 
-    protected override async Task<Session> ProviderLoginServer(bool createAccount, CancellationToken canceller)
+    protected override async Task<NakamaSession> ProviderLoginServer(bool createAccount, CancellationToken canceller)
     {
         var code = await RequestServerSideAccessToken("SERVER");
         Log("Authenticating with GPG | SERVER | Authenticate to Nakama with Google");
-        return await Client.AuthenticateGoogleAsync(code, createAccount, options: canceller);
+        return await Client.AuthenticateGoogleAsync(code, createAccount, canceller: canceller);
     }
 
     /// <summary>An account can have one platform account only.</summary>
-    protected override async Task<bool> ProviderLink(Session session, CancellationToken canceller)
+    protected override async Task<bool> ProviderLink(NakamaSession session, CancellationToken canceller)
     {
         if (UserId.Length == 0) return false;
-        if ((await Client.GetAccountAsync(session, canceller)).User?.GoogleId is { Length: > 0 })
+        if ((await Client.GetAccountAsync(session, canceller: canceller)).User?.GoogleId is { Length: > 0 })
         {
             Log("Authenticating with GPG | LINK | Cannot link, account already linked.");
             return false;
         }
         var code = await RequestServerSideAccessToken("LINK");
         Log($"Authenticating with GPG | LINK | Linking user_id: {UserId}...");
-        await Client.LinkGoogleAsync(session, code, canceller);
+        await Client.LinkGoogleAsync(session, code, canceller: canceller);
         return true;
     }
 
-    protected override async Task ProviderUnlink(Session session, CancellationToken canceller)
+    protected override async Task ProviderUnlink(NakamaSession session, CancellationToken canceller)
     {
         var code = await RequestServerSideAccessToken("UNLINK");
         Log($"Authenticating with GPG | UNLINK | Unlinking user_id: {UserId}...");
-        await Client.UnlinkGoogleAsync(session, code, canceller);
+        await Client.UnlinkGoogleAsync(session, code, canceller: canceller);
     }
 
     private async Task<bool> GoogleLogin(string mode, bool isSilent)

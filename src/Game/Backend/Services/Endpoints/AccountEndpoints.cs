@@ -1,4 +1,5 @@
 using Newtonsoft.Json;
+using Skirmish.Backend.Nakama;
 
 namespace Skirmish.Backend.Services.Endpoints;
 
@@ -17,7 +18,7 @@ public sealed record Account(
 }
 
 /// <summary>A player as the game server sees them.</summary>
-public record User(
+public sealed record User(
     string? AppleId, string? AvatarUrl, string? CreateTime, string? DisplayName, int EdgeCount, string? FacebookId,
     string? FacebookInstantGameId, string? GoogleId, string? Id, string? LangTag, string? Location, string? Metadata, bool Online,
     string? SteamId, string? Timezone, string? UpdateTime, string? Username, long Rating) : WireRecord
@@ -25,11 +26,31 @@ public record User(
     [JsonProperty("gamecenter_id")] public string? GameCenterId { get; init; }
 }
 
-public sealed record ApiUser : User
+public sealed class ApiUser(User user) : INakamaUser
 {
     private readonly ConvertedJson deserializedMetadata = new();
 
-    public ApiUser(User user) : base(user) { }
+    public string? AppleId => user.AppleId;
+    public string? AvatarUrl => user.AvatarUrl;
+    public string? CreateTime => user.CreateTime;
+    public string? DisplayName => user.DisplayName;
+    public int EdgeCount => user.EdgeCount;
+    public string? FacebookId => user.FacebookId;
+    public string? FacebookInstantGameId => user.FacebookInstantGameId;
+    public string? GamecenterId => user.GameCenterId;
+    public string? GoogleId => user.GoogleId;
+    public string? Id => user.Id;
+    public string? LangTag => user.LangTag;
+    public string? Location => user.Location;
+    public string? Metadata => user.Metadata;
+    public bool Online => user.Online;
+    public string? SteamId => user.SteamId;
+    public string? Timezone => user.Timezone;
+    public string? UpdateTime => user.UpdateTime;
+    public string? Username => user.Username;
+    public long Rating => user.Rating;
+
+    public override string ToString() => $"{user}";
 
     public T? GetDeserializedMetadata<T>(JsonSerializerSettings? settings = null) =>
         deserializedMetadata.As(() => JsonConvert.DeserializeObject<T>(Metadata ?? "", settings));
@@ -47,22 +68,45 @@ public sealed record UpdateCurrentAccountResult(
 }
 
 /// <summary>The profile after a change.</summary>
-public sealed record UpdateAccountResult(
-    string? AvatarUrl, string? DisplayName, string? LangTag, string? Location, string? Timezone, string? Username)
+public interface IUpdateAccountResult
 {
-    public UpdateAccountResult(UpdateCurrentAccountResult result) : this(
-        result.AvatarUrl, result.DisplayName, result.LangTag, result.Location, result.Timezone, result.Username)
-    {
-    }
+    string? AvatarUrl { get; }
+    string? DisplayName { get; }
+    string? LangTag { get; }
+    string? Location { get; }
+    string? Timezone { get; }
+    string? Username { get; }
 }
 
-/// <param name="ResultMetadataJson">The whole metadata afterwards.</param>
-public sealed record MergeUserMetadataResult(string ResultMetadataJson);
+public sealed class UpdateAccountResult(UpdateCurrentAccountResult result) : IUpdateAccountResult
+{
+    public string? AvatarUrl => result.AvatarUrl;
+    public string? DisplayName => result.DisplayName;
+    public string? LangTag => result.LangTag;
+    public string? Location => result.Location;
+    public string? Timezone => result.Timezone;
+    public string? Username => result.Username;
+}
+
+public interface IMergeUserMetadataResult
+{
+    /// <summary>The whole metadata after the change.</summary>
+    string ResultMetadataJson { get; }
+}
+
+public sealed class MergeUserMetadataResult(string resultMetadataJson) : IMergeUserMetadataResult
+{
+    public string ResultMetadataJson => resultMetadataJson;
+}
 
 public sealed record UserPurchaseData : WireRecord
 {
     [JsonProperty("purchases_count")] public int Count { get; init; }
-    [JsonProperty("last_purchase_time")] public DateTime? LastTime { get; init; }
+
+    /// <summary>The server sends the smallest date if there was no purchase.</summary>
+    [JsonProperty("last_purchase_time")]
+    public DateTime? LastTime { get; init => field = value == DateTime.MinValue ? null : value; }
+
     public float MoneySpent { get; init; }
     [JsonProperty("avg_purchase_time")] public float AvgPeriod { get; init; }
     [JsonProperty("max_purchase_value")] public float MaxValue { get; init; }
@@ -70,16 +114,27 @@ public sealed record UserPurchaseData : WireRecord
 }
 
 /// <summary>What a player has bought with money.</summary>
-/// <param name="LastTime">Null before the first purchase.</param>
-public sealed record UserPurchaseDataResponse(
-    int Count, DateTime? LastTime, float MoneySpent, float AvgPeriod, float MaxValue, float AvgValue)
+public interface IUserPurchaseData
 {
-    public UserPurchaseDataResponse(UserPurchaseData data)
-        : this(data.Count, data.LastTime, data.MoneySpent, data.AvgPeriod, data.MaxValue, data.AvgValue)
-    {
-        // The server sends the smallest date if there was none.
-        if (data.LastTime == DateTime.MinValue) LastTime = null;
-    }
+    int Count { get; }
+
+    /// <summary>Null before the first purchase.</summary>
+    DateTime? LastTime { get; }
+
+    float MoneySpent { get; }
+    float AvgPeriod { get; }
+    float MaxValue { get; }
+    float AvgValue { get; }
+}
+
+public sealed class UserPurchaseDataResponse(UserPurchaseData data) : IUserPurchaseData
+{
+    public int Count => data.Count;
+    public DateTime? LastTime => data.LastTime;
+    public float MoneySpent => data.MoneySpent;
+    public float AvgPeriod => data.AvgPeriod;
+    public float MaxValue => data.MaxValue;
+    public float AvgValue => data.AvgValue;
 }
 
 public sealed class GetCurrentAccountResponse : HttpResponseBase<Account>

@@ -3,9 +3,18 @@ namespace Skirmish.Backend.Services.Endpoints;
 public sealed record BuildChannelResult(string? Target, int ChannelType, string? ChannelId) : WireRecord;
 
 /// <summary>The channel of a target, such as a group.</summary>
-public sealed record BuildChannelResultModel(string? Target, int ChannelType, string? ChannelId)
+public interface IBuildChannelResult
 {
-    public BuildChannelResultModel(BuildChannelResult result) : this(result.Target, result.ChannelType, result.ChannelId) { }
+    string? Target { get; }
+    int ChannelType { get; }
+    string? ChannelId { get; }
+}
+
+public sealed class BuildChannelResultModel(BuildChannelResult result) : IBuildChannelResult
+{
+    public string? Target => result.Target;
+    public int ChannelType => result.ChannelType;
+    public string? ChannelId => result.ChannelId;
 }
 
 public sealed record ChannelMessage(
@@ -14,7 +23,7 @@ public sealed record ChannelMessage(
 
 public sealed record GetChannelMessagesResult(string? CacheableCursor, string? NextCursor) : WireRecord
 {
-    public List<ChannelMessage> Messages { get; init; } = [];
+    public List<ChannelMessage>? Messages { get; init; }
 }
 
 public sealed class BuildChannelResponse : HttpResponseBase<BuildChannelResult>;

@@ -56,8 +56,30 @@ public sealed record GetGroupsRequest(
     [QueryParameter("open")] bool? Open = null, [QueryParameter("is_full")] bool? IsFull = null,
     [QueryParameter("check_users_groups")] bool? CheckUsersGroups = null, [QueryParameter("shuffle_groups")] bool? Shuffle = null,
     [QueryParameter("has_filters")] bool? HasFilters = null, [QueryParameter("limit")] int? Limit = null,
-    [QueryParameter("cursor")] string? Cursor = null, [QueryParameter("filter_fields")] IEnumerable<string>? Filters = null)
-    : HttpSessionRequest<GetGroupsResponse>(Session);
+    [QueryParameter("cursor")] string? Cursor = null, [QueryParameter("filter_fields")] IEnumerable<GetGroupsRequest.IFilterQuery>? Filters = null)
+    : HttpSessionRequest<GetGroupsResponse>(Session)
+{
+    /// <summary>A condition on one filter. Its text is its JSON.</summary>
+    public interface IFilterQuery
+    {
+        int Id { get; }
+    }
+
+    public interface IFilterQuery<out T> : IFilterQuery
+    {
+        /// <summary>A <see cref="ComparisonOperation"/>.</summary>
+        int Operation { get; }
+
+        T Value { get; }
+    }
+
+    public sealed record FilterQuery<T>(
+        [property: JsonProperty("field")] int Id, [property: JsonProperty("comparison")] int Operation,
+        [property: JsonProperty("value")] T Value) : IFilterQuery<T>
+    {
+        public override string ToString() => JsonConvert.SerializeObject(this);
+    }
+}
 
 [HttpGet("/v1/groups/acceptable")]
 public sealed record GetSuitableGroupsRequest(

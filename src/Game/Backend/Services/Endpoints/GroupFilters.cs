@@ -5,7 +5,6 @@ namespace Skirmish.Backend.Services.Endpoints;
 
 public enum ComparisonOperation { Equal = 1, NotEqual, GreaterOrEqual, LessOrEqual, Greater, Less }
 
-/// <summary>Values that groups are searched by: four numbers and a text.</summary>
 public sealed record GroupFilterList
 {
     [JsonProperty("1")] public int? Filter1 { get; init; }
@@ -13,17 +12,19 @@ public sealed record GroupFilterList
     [JsonProperty("3")] public int? Filter3 { get; init; }
     [JsonProperty("4")] public int? Filter4 { get; init; }
     [JsonProperty("5")] public string? Filter5 { get; init; }
-
-    [JsonIgnore] public bool IsEmpty => (Filter1 ?? Filter2 ?? Filter3 ?? Filter4) == null && Filter5 == null;
 }
 
 /// <summary>The filter values that a request sets and clears. The last operation on a filter counts.</summary>
 public sealed class GroupFiltersModifier
 {
-    private const int Capacity = 5;
-
+    private Dictionary<int, IFilter>? filters;
     private HashSet<int>? removedFilters;
-    private JObject? filters;
+
+    public interface IFilter
+    {
+        int Id { get; }
+        JToken CreateJsonValue();
+    }
 
     public GroupFiltersModifier SetFilter1(int value) => SetFilter(1, value);
     public GroupFiltersModifier SetFilter2(int value) => SetFilter(2, value);
@@ -39,43 +40,52 @@ public sealed class GroupFiltersModifier
 
     public GroupFiltersModifier ResetAllFilters()
     {
-        for (var id = 1; id <= Capacity; id++) ResetFilter(id);
+        for (var id = 1; id <= GroupFiltersModel.Capacity; id++) ResetFilter(id);
         return this;
     }
 
     /// <summary>Null if no filter was ever set.</summary>
-    public JObject? GetFilters() => filters;
+    internal JObject? GetFilters() => filters == null ? null
+        : new JObject(filters.Values.Select(filter => new JProperty($"{filter.Id}", filter.CreateJsonValue())));
 
     /// <summary>Null if no filter was ever cleared.</summary>
-    public IReadOnlyCollection<int>? GetRemovedFilters() => removedFilters;
+    internal JArray? GetRemovedFilters() => removedFilters == null ? null : new JArray(removedFilters);
 
-    private GroupFiltersModifier SetFilter(int id, JToken? value)
+    /// <inheritdoc cref="GetRemovedFilters"/>
+    internal List<int>? GetCrvRemovedFilters() => removedFilters?.ToList();
+
+    private GroupFiltersModifier SetFilter<T>(int id, T value)
     {
         removedFilters?.Remove(id);
-        (filters ??= [])[$"{id}"] = value ?? JValue.CreateNull();
+        (filters ??= new(GroupFiltersModel.Capacity))[id] = new Filter<T>(id, value);
         return this;
     }
 
     private GroupFiltersModifier ResetFilter(int id)
     {
-        filters?.Remove($"{id}");
+        filters?.Remove(id);
         (removedFilters ??= []).Add(id);
         return this;
     }
-}
 
-/// <summary>A condition on one filter. Its text is its JSON.</summary>
-public sealed record FilterQuery(
-    [property: JsonProperty("field")] int Id, [property: JsonProperty("comparison")] ComparisonOperation Operation,
-    [property: JsonProperty("value")] object? Value)
-{
-    public override string ToString() => JsonConvert.SerializeObject(this);
+    public sealed record Filter<T>(int Id, T Value) : IFilter
+    {
+        public JToken CreateJsonValue() => Value == null ? JValue.CreateNull() : JToken.FromObject(Value);
+    }
 }
 
 /// <summary>Conditions for a search of groups, at most one for each filter.</summary>
 public sealed class GroupFiltersQuery
 {
-    private readonly OrderedDictionary<int, FilterQuery> filters = [];
+    public interface IFilter
+    {
+        int Id { get; }
+        JToken CreateJsonValue();
+        GetGroupsRequest.IFilterQuery GetCrvFilter();
+    }
+
+    /// <summary>In the order in which the filters were first set; null before.</summary>
+    internal OrderedDictionary<int, IFilter>? Filters { get; private set; }
 
     public GroupFiltersQuery SetFilter1(ComparisonOperation operation, int value) => SetFilter(1, operation, value);
     public GroupFiltersQuery SetFilter2(ComparisonOperation operation, int value) => SetFilter(2, operation, value);
@@ -84,11 +94,22 @@ public sealed class GroupFiltersQuery
     public GroupFiltersQuery SetFilter5(ComparisonOperation operation, string? value) => SetFilter(5, operation, value);
 
     /// <summary>The JSON of each condition.</summary>
-    public IEnumerable<string> GetSerializedFilters() => filters.Values.Select(filter => $"{filter}");
+    internal IEnumerable<string> GetSerializedFilters() =>
+        Filters?.Values.Select(filter => JsonConvert.SerializeObject(filter)) ?? [];
 
-    private GroupFiltersQuery SetFilter(int id, ComparisonOperation operation, object? value)
+    private GroupFiltersQuery SetFilter<T>(int id, ComparisonOperation operation, T value)
     {
-        filters[id] = new FilterQuery(id, operation, value);
+        (Filters ??= new(GroupFiltersModel.Capacity))[id] = new Filter<T>(id, operation, value);
         return this;
+    }
+
+    public sealed record Filter<T>(
+        [property: JsonProperty("field")] int Id, [property: JsonProperty("comparison")] ComparisonOperation Operation,
+        [property: JsonProperty("value")] T Value) : IFilter
+    {
+        public JToken CreateJsonValue() => Value == null ? JValue.CreateNull() : JToken.FromObject(Value);
+
+        public GetGroupsRequest.IFilterQuery GetCrvFilter() =>
+            new GetGroupsRequest.FilterQuery<T>(Id, (int)Operation, Value);
     }
 }

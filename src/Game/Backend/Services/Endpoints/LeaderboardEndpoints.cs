@@ -54,19 +54,27 @@ public sealed class GetLeaderboardsResponse : HttpResponseBase<GetLeaderboardsRe
 [HttpGet("/v2/leaderboard/{LeaderboardId}")]
 public sealed record GetLeaderboardRecordsRequest(
     Session Session, [Required] string LeaderboardId, [QueryParameter("owner_ids")] IEnumerable<string>? OwnerIDs = null,
-    [QueryParameter("expiry")] long? Expiry = null, [QueryParameter("limit")] int? Limit = null,
+    [QueryParameter("limit")] int? Limit = null, [QueryParameter("expiry")] string? Expiry = null,
     [QueryParameter("cursor")] string? Cursor = null) : HttpSessionRequest<GetLeaderboardRecordsResponse>(Session);
 
 [HttpGet("/v2/leaderboard/{LeaderboardId}/owner/{UserId}")]
 public sealed record GetLeaderboardRecordsAroundOwnerRequest(
-    Session Session, [Required] string LeaderboardId, [Required] string UserId, [QueryParameter("expiry")] long? Expiry = null,
-    [QueryParameter("limit")] int? Limit = null, [QueryParameter("cursor")] string? Cursor = null)
+    Session Session, [Required] string LeaderboardId, [Required] string UserId, [QueryParameter("limit")] int? Limit = null,
+    [QueryParameter("expiry")] string? Expiry = null, [QueryParameter("cursor")] string? Cursor = null)
     : HttpSessionRequest<GetLeaderboardRecordsResponse>(Session);
 
 [HttpPost("/v2/leaderboard/{LeaderboardId}")]
 public sealed record WriteLeaderboardRecordRequest(
     Session Session, [Required] string LeaderboardId, [BodyParameter] LeaderboardRecordUpdate Update)
-    : HttpSessionRequest<WriteLeaderboardRecordResponse>(Session);
+    : HttpSessionRequest<WriteLeaderboardRecordResponse>(Session)
+{
+    public WriteLeaderboardRecordRequest(
+        Session session, string leaderboardId, string? metadata, LeaderboardRecordUpdateType updateType, long score,
+        long subscore)
+        : this(session, leaderboardId, new LeaderboardRecordUpdate(updateType, metadata, score, subscore))
+    {
+    }
+}
 
 [HttpGet("/v1/leaderboards/list")]
 public sealed record GetLeaderboardsRequest(Session Session) : HttpSessionRequest<GetLeaderboardsResponse>(Session);

@@ -1,31 +1,74 @@
 namespace Skirmish.Backend.Services.Endpoints;
 
 /// <summary>A league table of the publisher's services.</summary>
-public sealed record LeaderboardModel(
-    string? Id, string? Name, ResetModel? ResetSettings, IReadOnlyList<LeagueModel>? Leagues, DateTime? StartTime,
-    DateTime? EndTime)
+public interface ILeaderboard
 {
-    public LeaderboardModel(Leaderboard leaderboard) : this(
-        leaderboard.Id, leaderboard.Name, leaderboard.ResetRules == null ? null : new ResetModel(leaderboard.ResetRules),
-        leaderboard.LeagueRules?.Select(rules => new LeagueModel(rules)).ToArray(), leaderboard.StartTime, leaderboard.EndTime)
-    {
-    }
+    string? Id { get; }
+    string? Name { get; }
+
+    /// <summary>Null if the table is never reset.</summary>
+    IResetSettings? ResetSettings { get; }
+
+    /// <summary>Null if the table has none.</summary>
+    IReadOnlyList<ILeague>? Leagues { get; }
+
+    DateTime? StartTime { get; }
+    DateTime? EndTime { get; }
 }
 
-public sealed record ResetModel(string? Schedule, bool ResetScore, bool Promotions, bool Shuffle)
+public interface ILeague
 {
-    public ResetModel(LeaderboardResetRules rules) : this(rules.Schedule, rules.ResetScore, rules.Promotions, rules.Shuffle) { }
+    IDivisions Divisions { get; }
+    int PromoteNumber { get; }
+    int RewardTop { get; }
 }
 
-public sealed record LeagueModel(DivisionsModel Divisions, int PromoteNumber, int RewardTop)
+public interface IDivisions
 {
-    public LeagueModel(LeaderboardLeagueRules rules)
-        : this(new DivisionsModel(rules.DivisionRules), rules.PromoteNumber, rules.RewardTop)
-    {
-    }
+    int Number { get; }
+    int PlayersNumber { get; }
 }
 
-public sealed record DivisionsModel(int Number, int PlayersNumber)
+public interface IResetSettings
 {
-    public DivisionsModel(LeaderboardDivisionRules? rules) : this(rules?.Amount ?? 0, rules?.PlayersNumber ?? 0) { }
+    string? Schedule { get; }
+    bool ResetScore { get; }
+    bool Promotions { get; }
+    bool Shuffle { get; }
+}
+
+public sealed class LeaderboardModel(Leaderboard leaderboard) : ILeaderboard
+{
+    public string? Id => leaderboard.Id;
+    public string? Name => leaderboard.Name;
+
+    public IResetSettings? ResetSettings { get; } =
+        leaderboard.ResetRules == null ? null : new ResetModel(leaderboard.ResetRules);
+
+    public IReadOnlyList<ILeague>? Leagues { get; } =
+        leaderboard.LeagueRules?.Select(rules => new LeagueModel(rules)).ToArray();
+
+    public DateTime? StartTime => leaderboard.StartTime;
+    public DateTime? EndTime => leaderboard.EndTime;
+}
+
+public sealed class LeagueModel(LeaderboardLeagueRules rules) : ILeague
+{
+    public IDivisions Divisions { get; } = new DivisionsModel(rules.DivisionRules);
+    public int PromoteNumber => rules.PromoteNumber;
+    public int RewardTop => rules.RewardTop;
+}
+
+public sealed class DivisionsModel(LeaderboardDivisionRules? rules) : IDivisions
+{
+    public int Number => rules?.Amount ?? 0;
+    public int PlayersNumber => rules?.PlayersNumber ?? 0;
+}
+
+public sealed class ResetModel(LeaderboardResetRules rules) : IResetSettings
+{
+    public string? Schedule => rules.Schedule;
+    public bool ResetScore => rules.ResetScore;
+    public bool Promotions => rules.Promotions;
+    public bool Shuffle => rules.Shuffle;
 }

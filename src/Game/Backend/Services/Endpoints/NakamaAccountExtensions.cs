@@ -1,3 +1,6 @@
+using Skirmish.Backend.Nakama;
+using Skirmish.Backend.Services.Bridge;
+
 namespace Skirmish.Backend.Services.Endpoints;
 
 public static class NakamaAccountExtensions
@@ -5,40 +8,56 @@ public static class NakamaAccountExtensions
     extension(GameServerClient client)
     {
         /// <summary>Null if there is no such user.</summary>
-        public async Task<ApiUser?> GetUserAsync(Session session, string userId, CallOptions options = default) =>
-            (await client.GetUsersAsync(session, [userId], options: options)) is [var user, ..] ? new ApiUser(user) : null;
+        public async Task<NakamaUser?> GetUserAsync(
+            NakamaSession session, string userId, RetryConfiguration? retryConfiguration = null,
+            CancellationToken canceller = default) =>
+            (await client.GetUsersAsync(session, [userId], null, null, retryConfiguration, canceller)).Users is [var user, ..]
+                ? user : null;
 
-        public async Task<UpdateAccountResult> UpdateAccountExAsync(
-            Session session, string? username = null, string? displayName = null, string? avatarUrl = null,
-            string? langTag = null, string? location = null, string? timezone = null, CallOptions options = default) =>
-            new((await client.Send(new UpdateCurrentAccountExRequest(
-                session, avatarUrl, displayName, langTag, location, timezone, username), options)).Result);
+        public async Task<IUpdateAccountResult> UpdateAccountExAsync(
+            NakamaSession session, string? username = null, string? displayName = null, string? avatarUrl = null,
+            string? langTag = null, string? location = null, string? timezone = null,
+            RetryConfiguration? retryConfiguration = null, CancellationToken canceller = default) =>
+            new UpdateAccountResult((await client.Send(session, new UpdateCurrentAccountExRequest(session.ToCrvSession(),
+                avatarUrl, displayName, langTag, location, timezone, username), retryConfiguration, canceller)).Result);
 
-        public Task WriteUserMetadataAsync(Session session, object? metadata, CallOptions options = default) =>
-            client.Send(new WriteUserMetadataRequest(session, metadata), options);
+        public Task WriteUserMetadataAsync(NakamaSession session, object? metadata, RetryConfiguration? retryConfiguration = null,
+            CancellationToken canceller = default) =>
+            client.Send(session, new WriteUserMetadataRequest(session.ToCrvSession(), metadata), retryConfiguration, canceller);
 
-        public async Task<MergeUserMetadataResult> MergeUserMetadataAsync(
-            Session session, object? metadata, CallOptions options = default) =>
-            new((await client.Send(new MergeUserMetadataRequest(session, metadata), options)).Result);
+        public async Task<IMergeUserMetadataResult> MergeUserMetadataAsync(
+            NakamaSession session, object? metadata, RetryConfiguration? retryConfiguration = null,
+            CancellationToken canceller = default) =>
+            new MergeUserMetadataResult((await client.Send(session,
+                new MergeUserMetadataRequest(session.ToCrvSession(), metadata), retryConfiguration, canceller)).Result);
 
         /// <param name="session">The player.</param>
         /// <param name="delta">Is added to the rating.</param>
-        /// <param name="options">Cancellation and retries.</param>
-        public Task UpdateUserRatingAsync(Session session, long delta, CallOptions options = default) =>
-            client.Send(new UpdateCurrentUserRatingRequest(session, delta), options);
+        /// <param name="retryConfiguration">Null for no repetition.</param>
+        /// <param name="canceller">Ends the request.</param>
+        public Task UpdateUserRatingAsync(NakamaSession session, long delta, RetryConfiguration? retryConfiguration = null,
+            CancellationToken canceller = default) =>
+            client.Send(session, new UpdateCurrentUserRatingRequest(session.ToCrvSession(), delta), retryConfiguration,
+                canceller);
 
-        public async Task<UserPurchaseDataResponse> GetUserPurchaseDataAsync(Session session, CallOptions options = default) =>
-            new((await client.Send(new GetUserPurchaseDataRequest(session), options)).UserPurchaseData);
+        public async Task<IUserPurchaseData> GetUserPurchaseDataAsync(
+            NakamaSession session, RetryConfiguration? retryConfiguration = null, CancellationToken canceller = default) =>
+            new UserPurchaseDataResponse((await client.Send(session, new GetUserPurchaseDataRequest(session.ToCrvSession()),
+                retryConfiguration, canceller)).UserPurchaseData);
 
         public Task BlockUsersAsync(
-            Session session, IEnumerable<string>? ids, IEnumerable<string>? usernames = null, CallOptions options = default) =>
-            client.Send(new BlockUsersRequest(session, ids, usernames), options);
+            NakamaSession session, IEnumerable<string>? ids, IEnumerable<string>? usernames = null,
+            RetryConfiguration? retryConfiguration = null, CancellationToken canceller = default) =>
+            client.Send(session, new BlockUsersRequest(session.ToCrvSession(), ids, usernames), retryConfiguration, canceller);
 
         public Task UnblockUsersAsync(
-            Session session, IEnumerable<string>? ids, IEnumerable<string>? usernames = null, CallOptions options = default) =>
-            client.Send(new UnblockUsersRequest(session, ids, usernames), options);
+            NakamaSession session, IEnumerable<string>? ids, IEnumerable<string>? usernames = null,
+            RetryConfiguration? retryConfiguration = null, CancellationToken canceller = default) =>
+            client.Send(session, new UnblockUsersRequest(session.ToCrvSession(), ids, usernames), retryConfiguration, canceller);
 
-        public async Task<List<string>> GetBlockedUserIdsAsync(Session session, CallOptions options = default) =>
-            (await client.Send(new GetBlockedUserIdsRequest(session), options)).Result ?? [];
+        public async Task<List<string>> GetBlockedUserIdsAsync(
+            NakamaSession session, RetryConfiguration? retryConfiguration = null, CancellationToken canceller = default) =>
+            (await client.Send(session, new GetBlockedUserIdsRequest(session.ToCrvSession()), retryConfiguration,
+                canceller)).Result ?? [];
     }
 }

@@ -1,3 +1,6 @@
+using Skirmish.Backend.Nakama;
+using Skirmish.Backend.Services.Bridge;
+
 namespace Skirmish.Backend.Services.Endpoints;
 
 public static class NakamaAuthExtensions
@@ -6,7 +9,9 @@ public static class NakamaAuthExtensions
     {
         /// <summary>Adds a log-in even if it belongs to another account. Returns an authorization token.</summary>
         public async Task<string> ForceLinkAsync(
-            Session session, string serviceName, string serviceId, CallOptions options = default) =>
-            (await client.Send(new ForceLinkRequest(session, serviceName, serviceId), options)).AuthorizationToken;
+            NakamaSession session, string serviceName, string serviceId, RetryConfiguration? retryConfiguration = null,
+            CancellationToken canceller = default) =>
+            (await client.Send(session, new ForceLinkRequest(session.ToCrvSession(), serviceName, serviceId), retryConfiguration,
+                canceller)).AuthorizationToken;
     }
 }

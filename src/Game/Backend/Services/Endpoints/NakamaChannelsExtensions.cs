@@ -1,20 +1,28 @@
+using Skirmish.Backend.Nakama;
+using Skirmish.Backend.Services.Bridge;
+
 namespace Skirmish.Backend.Services.Endpoints;
 
 public static class NakamaChannelsExtensions
 {
     extension(GameServerClient client)
     {
-        public async Task<BuildChannelResultModel> BuildChannelAsync(
-            Session session, string target, int channelType, CallOptions options = default) =>
-            new((await client.Send(new BuildChannelRequest(session, target, channelType), options)).Result);
+        public async Task<IBuildChannelResult> BuildChannelAsync(
+            NakamaSession session, string target, int channelType, RetryConfiguration? retryConfiguration = null,
+            CancellationToken canceller = default) =>
+            new BuildChannelResultModel((await client.Send(session,
+                new BuildChannelRequest(session.ToCrvSession(), target, channelType), retryConfiguration, canceller)).Result);
 
-        public async Task<GetChannelMessagesResult> ListChannelMessagesAsync(
-            Session session, string channelId, int? limit = null, string? cursor = null, bool? forward = null,
-            CallOptions options = default) =>
-            (await client.Send(new GetChannelMessagesRequest(session, channelId, limit, forward, cursor), options)).Result;
+        public async Task<NakamaChannelMessageList> ListChannelMessagesAsync(
+            NakamaSession session, string channelId, int? limit = null, string? cursor = null, bool? forward = null,
+            RetryConfiguration? retryConfiguration = null, CancellationToken canceller = default) =>
+            (await client.Send(session, new GetChannelMessagesRequest(session.ToCrvSession(), channelId, limit, forward, cursor),
+                retryConfiguration, canceller)).Result.ToNakamaChannelMessageList();
 
         public Task RemoveChannelMessageAsync(
-            Session session, string channelId, string messageId, bool? persistent = null, CallOptions options = default) =>
-            client.Send(new DeleteChannelMessageRequest(session, channelId, messageId, persistent), options);
+            NakamaSession session, string id, string messageId, bool? persistent = null,
+            RetryConfiguration? retryConfiguration = null, CancellationToken canceller = default) =>
+            client.Send(session, new DeleteChannelMessageRequest(session.ToCrvSession(), id, messageId, persistent),
+                retryConfiguration, canceller);
     }
 }

@@ -1,3 +1,6 @@
+using Skirmish.Backend.Nakama;
+using Skirmish.Backend.Services.Bridge;
+
 namespace Skirmish.Backend.Services.Endpoints;
 
 public static class NakamaCommonExtensions
@@ -5,7 +8,8 @@ public static class NakamaCommonExtensions
     extension(GameServerClient client)
     {
         /// <summary>Needs no logged-in player.</summary>
-        public async Task<ServerInfoModel> GetServerInfoAsync(CallOptions options = default) =>
-            (await client.Send(new GetServerInfoRequest(), options)).Result;
+        public async Task<ServerInfoModel> GetServerInfoAsync(
+            RetryConfiguration? retryConfiguration = null, CancellationToken canceller = default) =>
+            (await client.Send(null, new GetServerInfoRequest(), retryConfiguration, canceller)).Result;
     }
 }

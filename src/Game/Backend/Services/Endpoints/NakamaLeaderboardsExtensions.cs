@@ -1,16 +1,22 @@
+using Skirmish.Backend.Nakama;
+using Skirmish.Backend.Services.Bridge;
+
 namespace Skirmish.Backend.Services.Endpoints;
 
 public static class NakamaLeaderboardsExtensions
 {
     extension(GameServerClient client)
     {
-        public async Task<List<LeaderboardModel>> ListLeaderboardsAsync(Session session, CallOptions options = default)
+        public async Task<IReadOnlyList<ILeaderboard>> ListLeaderboardsAsync(
+            NakamaSession session, RetryConfiguration? retryConfiguration = null, CancellationToken canceller = default)
         {
-            var response = await client.Send(new GetLeaderboardsRequest(session), options);
+            var response = await client.Send(session, new GetLeaderboardsRequest(session.ToCrvSession()), retryConfiguration,
+                canceller);
             return [.. response.Result.Leaderboards.Select(leaderboard => new LeaderboardModel(leaderboard))];
         }
 
-        public Task JoinLeaderboardAsync(Session session, string name, CallOptions options = default) =>
-            client.Send(new JoinLeaderboardRequest(session, name), options);
+        public Task JoinLeaderboardAsync(NakamaSession session, string name, RetryConfiguration? retryConfiguration = null,
+            CancellationToken canceller = default) =>
+            client.Send(session, new JoinLeaderboardRequest(session.ToCrvSession(), name), retryConfiguration, canceller);
     }
 }

@@ -1,3 +1,6 @@
+using Skirmish.Backend.Nakama;
+using Skirmish.Backend.Services.Bridge;
+
 namespace Skirmish.Backend.Services.Endpoints;
 
 public static class NakamaMailExtensions
@@ -5,24 +8,30 @@ public static class NakamaMailExtensions
     extension(GameServerClient client)
     {
         public Task<FetchLettersResult> FetchLettersAsync(
-            Session session, int version = 1, bool? useDefaultLang = null, CallOptions options = default) =>
-            client.FetchLettersAsync(session, [version], useDefaultLang, options);
+            NakamaSession session, int version = 1, bool? useDefaultLang = null, RetryConfiguration? retryConfiguration = null,
+            CancellationToken canceller = default) =>
+            client.FetchLettersAsync(session, [version], useDefaultLang, retryConfiguration, canceller);
 
         public async Task<FetchLettersResult> FetchLettersAsync(
-            Session session, int[] versions, bool? useDefaultLang = null, CallOptions options = default)
+            NakamaSession session, int[] versions, bool? useDefaultLang = null, RetryConfiguration? retryConfiguration = null,
+            CancellationToken canceller = default)
         {
-            var response = await client.Send(new GetMailRequest(session, versions, useDefaultLang), options);
+            var response = await client.Send(session, new GetMailRequest(session.ToCrvSession(), versions, useDefaultLang),
+                retryConfiguration, canceller);
             return new FetchLettersResult([.. response.Letters.Select(letter => new LetterModel(letter))], response.Hash);
         }
 
-        public Task ReadLetterAsync(Session session, string id, CallOptions options = default) =>
-            client.Send(new ReadLettersRequest(session, [id]), options);
+        public Task ReadLetterAsync(NakamaSession session, string id, RetryConfiguration? retryConfiguration = null,
+            CancellationToken canceller = default) =>
+            client.Send(session, new ReadLettersRequest(session.ToCrvSession(), [id]), retryConfiguration, canceller);
 
-        public Task ClaimLetterAsync(Session session, string id, CallOptions options = default) =>
-            client.Send(new ClaimLettersRequest(session, [id]), options);
+        public Task ClaimLetterAsync(NakamaSession session, string id, RetryConfiguration? retryConfiguration = null,
+            CancellationToken canceller = default) =>
+            client.Send(session, new ClaimLettersRequest(session.ToCrvSession(), [id]), retryConfiguration, canceller);
 
         /// <summary>Restores all letters. For development.</summary>
-        public Task ResetDevLettersAsync(Session session, CallOptions options = default) =>
-            client.Send(new DevResetLettersRequest(session), options);
+        public Task ResetDevLettersAsync(
+            NakamaSession session, RetryConfiguration? retryConfiguration = null, CancellationToken canceller = default) =>
+            client.Send(session, new DevResetLettersRequest(session.ToCrvSession()), retryConfiguration, canceller);
     }
 }

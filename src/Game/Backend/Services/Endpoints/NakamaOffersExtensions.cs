@@ -1,3 +1,6 @@
+using Skirmish.Backend.Nakama;
+using Skirmish.Backend.Services.Bridge;
+
 namespace Skirmish.Backend.Services.Endpoints;
 
 public static class NakamaOffersExtensions
@@ -5,20 +8,23 @@ public static class NakamaOffersExtensions
     extension(GameServerClient client)
     {
         public Task<FetchOffersResult> FetchOffersAsync(
-            Session session, int version = 1, string? abGroup = null, CallOptions options = default) =>
-            client.FetchOffersAsync(session, [version], abGroup, options);
+            NakamaSession session, int version = 1, string? abGroup = null, RetryConfiguration? retryConfiguration = null,
+            CancellationToken canceller = default) =>
+            client.FetchOffersAsync(session, [version], abGroup, retryConfiguration, canceller);
 
         public async Task<FetchOffersResult> FetchOffersAsync(
-            Session session, int[] versions, string? abGroup = null, CallOptions options = default)
+            NakamaSession session, int[] versions, string? abGroup = null, RetryConfiguration? retryConfiguration = null,
+            CancellationToken canceller = default)
         {
             var game = CorvaneAppInfo.Instance;
-            var response = await client.Send(
-                new GenerateOffersRequest(session, versions, game.DeviceId, game.Idfa, abGroup), options);
+            var response = await client.Send(session, new GenerateOffersRequest(session.ToCrvSession(), versions, game.DeviceId,
+                game.Idfa, abGroup), retryConfiguration, canceller);
             return new FetchOffersResult([.. response.Offers.Select(offer => new OfferModel(offer))], response.Hash);
         }
 
         /// <summary>Restores all offers. For development.</summary>
-        public Task ResetDevOffersAsync(Session session, CallOptions options = default) =>
-            client.Send(new ResetDevOffersRequest(session), options);
+        public Task ResetDevOffersAsync(
+            NakamaSession session, RetryConfiguration? retryConfiguration = null, CancellationToken canceller = default) =>
+            client.Send(session, new ResetDevOffersRequest(session.ToCrvSession()), retryConfiguration, canceller);
     }
 }

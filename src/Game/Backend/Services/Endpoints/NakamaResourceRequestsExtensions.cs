@@ -1,3 +1,6 @@
+using Skirmish.Backend.Nakama;
+using Skirmish.Backend.Services.Bridge;
+
 namespace Skirmish.Backend.Services.Endpoints;
 
 /// <summary>Players ask the members of a chat channel for resources, give items to their group and trade resources.</summary>
@@ -5,69 +8,84 @@ public static class NakamaResourceRequestsExtensions
 {
     extension(GameServerClient client)
     {
-        public Task<ResourceRequestConfig?> GetResourceRequestConfigAsync(CallOptions options = default) =>
-            client.GetCustomGameConfigAsync<ResourceRequestConfig?>(ResourceRequestConfig.ID, options);
+        public Task<ResourceRequestConfig?> GetResourceRequestConfigAsync(
+            RetryConfiguration? retryConfiguration = null, CancellationToken canceller = default) =>
+            client.GetCustomGameConfigAsync<ResourceRequestConfig?>(ResourceRequestConfig.ID, retryConfiguration, canceller);
 
         /// <summary>Null if the player has no open request.</summary>
-        public async Task<ResourceRequestData?> GetResourceRequestAsync(Session session, CallOptions options = default) =>
-            (await client.Send(new GetResourceReqRequest(session), options)).Result is { } request
-                ? new ResourceRequestData(request) : null;
+        public async Task<ResourceRequestData?> GetResourceRequestAsync(
+            NakamaSession session, RetryConfiguration? retryConfiguration = null, CancellationToken canceller = default) =>
+            (await client.Send(session, new GetResourceReqRequest(session.ToCrvSession()), retryConfiguration,
+                canceller)).Result is { } request ? new ResourceRequestData(request) : null;
 
         /// <summary>The result is empty if the server did not open a request.</summary>
         public async Task<ResourceRequestData> CreateResourceRequestAsync(
-            Session session, string channelId, string resourceId, CallOptions options = default) =>
-            new((await client.Send(new CreateResourceReqRequest(session, channelId, resourceId), options)).Result);
+            NakamaSession session, string channelId, string resourceId, RetryConfiguration? retryConfiguration = null,
+            CancellationToken canceller = default) =>
+            new((await client.Send(session, new CreateResourceReqRequest(session.ToCrvSession(), channelId, resourceId),
+            retryConfiguration, canceller)).Result);
 
         public Task<ResourceRequestData> CreateResourceRequestAsync(
-            Session session, BuildChannelResultModel channel, string resourceId, CallOptions options = default)
+            NakamaSession session, IBuildChannelResult channel, string resourceId, RetryConfiguration? retryConfiguration = null,
+            CancellationToken canceller = default)
         {
             ArgumentNullException.ThrowIfNull(channel);
-            return client.CreateResourceRequestAsync(session, channel.ChannelId!, resourceId, options);
+            return client.CreateResourceRequestAsync(session, channel.ChannelId!, resourceId, retryConfiguration, canceller);
         }
 
         /// <summary>Returns the request that is open afterwards, if any.</summary>
-        public async Task<ResourceRequestData?> CloseResourceRequestAsync(Session session, CallOptions options = default)
+        public async Task<ResourceRequestData?> CloseResourceRequestAsync(
+            NakamaSession session, RetryConfiguration? retryConfiguration = null, CancellationToken canceller = default)
         {
-            await client.Send(new RemoveResourceReqRequest(session), options);
-            return await client.GetResourceRequestAsync(session, options);
+            await client.Send(session, new RemoveResourceReqRequest(session.ToCrvSession()), retryConfiguration, canceller);
+            return await client.GetResourceRequestAsync(session, retryConfiguration, canceller);
         }
 
         public async Task<ResorceRequestList> GetGroupResourceRequestsAsync(
-            Session session, string groupId, CallOptions options = default)
+            NakamaSession session, string groupId, RetryConfiguration? retryConfiguration = null,
+            CancellationToken canceller = default)
         {
-            var response = await client.Send(new GetGroupResourceReqRequest(session, groupId), options);
+            var response = await client.Send(session, new GetGroupResourceReqRequest(session.ToCrvSession(), groupId),
+                retryConfiguration, canceller);
             return new ResorceRequestList([.. response.Result.Select(request => new ResourceRequestData(request))]);
         }
 
         /// <summary>Sends nothing, and returns null, if the amount is below 1.</summary>
         public async Task<SendRequestedResourceResult?> SendRequestedResourceAsync(
-            Session session, string channelId, string resourceId, int amount, string recipientUserId,
-            CallOptions options = default)
+            NakamaSession session, string channelId, string resourceId, int amount, string recipientUserId,
+            RetryConfiguration? retryConfiguration = null, CancellationToken canceller = default)
         {
             if (amount < 1) return null;
-            var request = new FulfillResourceReqRequest(session, channelId, resourceId, amount, recipientUserId);
-            var returned = (await client.Send(request, options)).Result.ReturnedAmount;
+            var request = new FulfillResourceReqRequest(session.ToCrvSession(), channelId, resourceId, amount, recipientUserId);
+            var returned = (await client.Send(session, request, retryConfiguration, canceller)).Result.ReturnedAmount;
             return new SendRequestedResourceResult(amount - returned, returned);
         }
 
         public Task<SendRequestedResourceResult?> SendRequestedResourceAsync(
-            Session session, BuildChannelResultModel channel, string resourceId, int amount, string recipientUserId,
-            CallOptions options = default)
+            NakamaSession session, IBuildChannelResult channel, string resourceId, int amount, string recipientUserId,
+            RetryConfiguration? retryConfiguration = null, CancellationToken canceller = default)
         {
             ArgumentNullException.ThrowIfNull(channel);
-            return client.SendRequestedResourceAsync(session, channel.ChannelId!, resourceId, amount, recipientUserId, options);
+            return client.SendRequestedResourceAsync(
+                session, channel.ChannelId!, resourceId, amount, recipientUserId, retryConfiguration, canceller);
         }
 
         public async Task<TradeResourceResultData> TradeResourceAsync(
-            Session session, long itemId, long itemCount, int tradeType, CallOptions options = default) =>
-            new((await client.Send(new TradeResourceRequest(session, itemId, itemCount, tradeType), options)).Result);
+            NakamaSession session, long itemId, long itemCount, int tradeType, RetryConfiguration? retryConfiguration = null,
+            CancellationToken canceller = default) =>
+            new((await client.Send(session, new TradeResourceRequest(session.ToCrvSession(), itemId, itemCount, tradeType),
+            retryConfiguration, canceller)).Result);
 
         public async Task<GiveawayData> CreateGiveawayAsync(
-            Session session, string groupId, long itemId, long itemCount, CallOptions options = default) =>
-            new((await client.Send(new CreateGiveawayRequest(session, groupId, itemId, itemCount), options)).Result);
+            NakamaSession session, string groupId, long itemId, long itemCount, RetryConfiguration? retryConfiguration = null,
+            CancellationToken canceller = default) =>
+            new((await client.Send(session, new CreateGiveawayRequest(session.ToCrvSession(), groupId, itemId, itemCount),
+            retryConfiguration, canceller)).Result);
 
         public Task ClaimGiveawayAsync(
-            Session session, string groupId, string messageId, string userId, CallOptions options = default) =>
-            client.Send(new ClaimGiveawayRequest(session, groupId, messageId, userId), options);
+            NakamaSession session, string groupId, string messageId, string userId, RetryConfiguration? retryConfiguration = null,
+            CancellationToken canceller = default) =>
+            client.Send(session, new ClaimGiveawayRequest(session.ToCrvSession(), groupId, messageId, userId), retryConfiguration,
+                canceller);
     }
 }

@@ -1,17 +1,24 @@
+using Skirmish.Backend.Nakama;
+using Skirmish.Backend.Services.Bridge;
+
 namespace Skirmish.Backend.Services.Endpoints;
 
 public static class NakamaStorageExtensions
 {
     extension(GameServerClient client)
     {
-        public async Task<ApiStorageDeclarationsList> ListUsersStorageDeclarationsAsync(
-            Session session, int limit, string? cursor = null, CallOptions options = default) =>
-            new((await client.Send(new GetUserStorageDeclarationsRequest(session, cursor, limit), options)).Declarations);
+        public async Task<IApiStorageDeclarationsList> ListUsersStorageDeclarationsAsync(
+            NakamaSession session, int limit, string? cursor = null, RetryConfiguration? retryConfiguration = null,
+            CancellationToken canceller = default) =>
+            new ApiStorageDeclarationsList((await client.Send(session, new GetUserStorageDeclarationsRequest(
+                session.ToCrvSession(), cursor, limit), retryConfiguration, canceller)).Declarations);
 
         /// <summary>Deletes the player's own objects, so the user ids of the exceptions are not sent.</summary>
         public Task DeleteAllStorageExceptAsync(
-            Session session, IReadOnlyList<StorageObjectIdentifier>? exceptions = null, CallOptions options = default) =>
-            client.Send(new DeleteAllStorageExceptRequest(
-                session, [.. (exceptions ?? []).Select(id => id with { UserId = null })]), options);
+            NakamaSession session, NakamaStorageObjectId[]? exceptions = null, RetryConfiguration? retryConfiguration = null,
+            CancellationToken canceller = default) =>
+            client.Send(session, new DeleteAllStorageExceptRequest(session.ToCrvSession(), [.. (exceptions ?? []).Select(
+                id => new NakamaStorageDeleteId(id.Collection, id.Key, id.Version).ToCrvStorageObjectIdentifier())]),
+                retryConfiguration, canceller);
     }
 }

@@ -42,21 +42,28 @@ public sealed record StorageDeclarationCollection(string? Cursor) : WireRecord
 }
 
 /// <summary>The player's objects without their values.</summary>
-/// <param name="Cursor">Continues the list; null after the last page.</param>
-public sealed record ApiStorageDeclarationsList(string? Cursor, IReadOnlyList<ApiStorageDeclaration> Declarations)
+public interface IApiStorageDeclarationsList
 {
-    public ApiStorageDeclarationsList(StorageDeclarationCollection declarations)
-        : this(declarations.Cursor, [.. declarations.Declarations.Select(stored => new ApiStorageDeclaration(stored))])
-    {
-    }
+    /// <summary>Continues the list; null after the last page.</summary>
+    string? Cursor { get; }
+
+    IEnumerable<ApiStorageDeclaration> Declarations { get; }
 }
 
-public readonly record struct ApiStorageDeclaration(string? Collection, string? Key, DateTime CreateTime, DateTime UpdateTime)
+public sealed class ApiStorageDeclarationsList(StorageDeclarationCollection declarations) : IApiStorageDeclarationsList
 {
-    public ApiStorageDeclaration(StorageDeclaration stored)
-        : this(stored.Collection, stored.Key, stored.CreateTime, stored.UpdateTime)
-    {
-    }
+    public string? Cursor => declarations.Cursor;
+
+    public IEnumerable<ApiStorageDeclaration> Declarations { get; } =
+        declarations.Declarations.Select(declaration => new ApiStorageDeclaration(declaration)).ToArray();
+}
+
+public readonly struct ApiStorageDeclaration(StorageDeclaration declaration)
+{
+    public string? Collection => declaration.Collection;
+    public string? Key => declaration.Key;
+    public DateTime CreateTime => declaration.CreateTime;
+    public DateTime UpdateTime => declaration.UpdateTime;
 }
 
 public sealed class GetStorageObjectsResponse : HttpResponseBase<StorageObjectCollection>

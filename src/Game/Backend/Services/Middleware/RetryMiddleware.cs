@@ -1,6 +1,6 @@
 namespace Skirmish.Backend.Services.Middleware;
 
-/// <summary>Repeats requests with retry settings while the server cannot be reached or is overloaded.</summary>
+/// <summary>Repeats requests with retry settings, unless the server has refused them or the caller has cancelled them.</summary>
 public sealed class RetryMiddleware : BaseMiddleware
 {
     public override async Task<T> InvokeAsync<T>(HttpRequestBase<T> request)
@@ -10,18 +10,14 @@ public sealed class RetryMiddleware : BaseMiddleware
         while (true)
         {
             try { return await InvokeNextAsync(request); }
-            catch (ApiResponseException error) when (NakamaWebRequestAdapter.IsTransientException(error))
-            {
-                errors.Add(error);
-                if (errors.Count >= settings.AttemptCount)
-                {
-                    var exceeded = new RetryExceededException("Exceeded max retry attempts.", errors);
-                    Logger.LogError($"{exceeded}");
-                    if (error.StatusCode == NakamaWebRequestAdapter.NoAnswer) throw exceeded;
-                    throw;
-                }
-            }
+            catch (Exception error) when (CanRetry(error)) { errors.Add(error); }
+            if (errors.Count >= settings.AttemptCount) break;
             await RealTime.Delay(settings.GetNextRetryInterval() / 1000.0, request.CancellationToken);
         }
+        Logger.LogError($"Exceeded max retry attempts. Errors: {string.Join(", ", errors.Select(error => error.Message))}");
+        throw new RetryExceededException("Exceeded max retry attempts.", errors);
     }
+
+    private static bool CanRetry(Exception error) =>
+        error is not (OperationCanceledException or ApiResponseException { IsTemporary: false });
 }

@@ -1,19 +1,20 @@
 namespace Skirmish.Backend.Services.Middleware;
 
 /// <summary>
-/// Refreshes a session that the server refuses, and repeats the request once. If this computer's clock is wrong, the client cannot
-/// know that a session has expired.
+/// Refreshes a session that expires soon before its request is sent. <see cref="CorvaneServices"/> does not need it, because the
+/// accounts renew their sessions.
 /// </summary>
 public sealed class SessionRefreshMiddleware : BaseMiddleware
 {
+    private static readonly TimeSpan margin = TimeSpan.FromMinutes(5);
+
     public override async Task<T> InvokeAsync<T>(HttpRequestBase<T> request)
     {
-        try { return await InvokeNextAsync(request); }
-        catch (ApiResponseException error) when (error.StatusCode == 401
-            && request is IHttpSessionRequest { Session.RefreshToken.Length: > 0 })
-        {
-            await ((IHttpSessionRequest)request).RefreshSession();
-            return await InvokeNextAsync(request);
-        }
+        if ((object)request is HttpSessionRequest { Session: var session } sessionRequest && IsSessionRefreshRequired(session))
+            await sessionRequest.RefreshSession();
+        return await InvokeNextAsync(request);
     }
+
+    private static bool IsSessionRefreshRequired(Session? session) =>
+        session is { RefreshToken.Length: > 0 } && session.WillExpire(DateTime.UtcNow + margin);
 }

@@ -1,0 +1,10 @@
+namespace Skirmish.Backend.Nakama;
+
+/// <summary>The session that the client's calls take.</summary>
+/// <exception cref="CrvException">A token cannot be read.</exception>
+public sealed class NakamaSession(string? authToken, string? refreshToken, bool created)
+    : TokenSession(authToken, refreshToken, created)
+{
+    /// <summary>In Unix seconds.</summary>
+    public long CreateTime { get; } = DateTimeOffset.UtcNow.ToUnixTimeSeconds();
+}
