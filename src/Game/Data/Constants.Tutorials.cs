@@ -14,7 +14,6 @@ public static partial class Constants
     public static class TutorialConstants
     {
         public const string DEBUG_SKIP_ALL_TUTORIAL = "debug_skip_all_tutorial";
-        public const string IS_PROFILE_TUTORIAL_COMPLETED_KEY = "is_profile_tutorial_completed_key";
         public const string IS_SHOP_TUTORIAL_SHOWED_KEY = "is_shop_tutoria_showed";
         public const string IS_QUESTS_TUTORIAL_SHOWED_KEY = "is_quest_tutorial_showed_key";
         public const string IS_QUESTS_CHEST_TUTORIAL_SHOWED_KEY = "is_quest_chest_tutorial_showed_key";

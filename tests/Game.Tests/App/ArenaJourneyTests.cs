@@ -101,7 +101,7 @@ public sealed class ArenaJourneyTests : MenuJourneyTest
         Game.Get<MetaTutorialController>().TryStartManualTutorial(Constants.ManualMetaTutorialsID.ARENA_TUTORIAL).Forget();
         Game.Wait(1);
         SetInternet("http://127.0.0.1:1/");
-        Game.Tap(Game.Find<TutorialGraphicRaycaster>()!.hand);
+        Game.Tap(Game.Find<TutorialGraphicRaycaster>()!.Hand);
         Game.Wait(1);
         Assert.IsType<MainLayout>(TopScreen);
         Assert.Null(Game.Find<TutorialGraphicRaycaster>());

@@ -161,11 +161,11 @@ public sealed class AutoBattlerTutorialJourneyTests : MenuJourneyTest
         Assert.IsType<T>(TopScreen).Object.GetComponent<StatefulComponent>()!.GetButtons(role).Select(button => button.Button)
             .First(button => button.IsUsable);
 
-    private void WaitForHand() => Game.Host.Run(() => Frames.Until(() => Overlay is { hand.IsActive: true }), maxFrames: 3600);
+    private void WaitForHand() => Game.Host.Run(() => Frames.Until(() => Overlay is { Hand.IsActive: true }), maxFrames: 3600);
 
     private void PressHand()
     {
-        Game.Tap(Overlay!.hand);
+        Game.Tap(Overlay!.Hand);
         Game.Wait(1);
     }
 

@@ -36,7 +36,7 @@ public sealed class MenuTutorialJourneyTests : MenuJourneyTest
     private TutorialGraphicRaycaster? Overlay => Game.Find<TutorialGraphicRaycaster>();
     private BaseLayout? TopScreen => Game.Get<UiController>().GetTopLayout();
     private bool IsTutorialShown =>
-        Overlay is { hand.IsActive: true } || TopScreen is RaceEventWelcomeLayout or BattlePassFirstLaunchLayout;
+        Overlay is { Hand.IsActive: true } || TopScreen is RaceEventWelcomeLayout or BattlePassFirstLaunchLayout;
     private IMetaRepositoryService MetaFlags => Game.Get<IMetaRepositoryService>();
     private List<string> ReportedSteps =>
         Game.Get<IRepositoryService>().Analytics().Load<List<string>>("completed_tutorial_step_numbers")!;
@@ -82,9 +82,9 @@ public sealed class MenuTutorialJourneyTests : MenuJourneyTest
         {
             Start();
             Game.Wait(2);
-            var size = Overlay!.hand.Transform.LocalScale.Length();
+            var size = Overlay!.Hand.Transform.LocalScale.Length();
             Game.Tap(Game.Find<MainLayout>()!.PlayButton);
-            Assert.True(Overlay.hand.Transform.LocalScale.Length() > 1.2f * size);
+            Assert.True(Overlay.Hand.Transform.LocalScale.Length() > 1.2f * size);
             Game.Resize(700, 1000);
             for (var step = 0; step < stepsBeforeRestart; step++) PressHand();
             Assert.NotNull(Game.Find<GarageLayout>());
@@ -202,7 +202,7 @@ public sealed class MenuTutorialJourneyTests : MenuJourneyTest
             new CampaignPlayer(Game).DismissScreensUntil(() => daily.Quests.Values.Any(quest => quest.IsRewardClaimed));
         Game.Get<InterruptionLimit>().TryInterrupt(this);
         Game.Wait(1);
-        Assert.True(Overlay!.hand.IsActive);
+        Assert.True(Overlay!.Hand.IsActive);
 
         Game.Close(Assert.IsType<QuestsLayout>(TopScreen));
         Assert.IsType<MainLayout>(TopScreen);
@@ -380,7 +380,7 @@ public sealed class MenuTutorialJourneyTests : MenuJourneyTest
         SkipTutorials(false);
         Db.Instance.SyncUser();
         Game.Wait(1);
-        var (tip, window) = (Overlay!.hand.Transform.AnchoredPosition, Overlay.Transform.Rect);
+        var (tip, window) = (Overlay!.Hand.Transform.AnchoredPosition, Overlay.Transform.Rect);
         Assert.InRange(tip.X, window.Left + 150, window.Right - 150);
     }
 
@@ -423,7 +423,6 @@ public sealed class MenuTutorialJourneyTests : MenuJourneyTest
     private void RaiseAccountLevel()
     {
         MetaFlags.Save(IS_SHOP_TUTORIAL_SHOWED_KEY, true);
-        MetaFlags.Save(IS_PROFILE_TUTORIAL_COMPLETED_KEY, true);
         Game.Get<ICommonRepository>().IsArenaTutorialComplete = true;
         SkipTutorials(false);
         Game.Get<IRewardsService>().Receive([new AccountLevelExpReward(100)], "test");
@@ -442,13 +441,13 @@ public sealed class MenuTutorialJourneyTests : MenuJourneyTest
             Game.PressEscape();
             Game.Wait(2);
         }
-        for (var i = 0; i < presses && Overlay is { hand.IsActive: true }; i++) PressHand();
+        for (var i = 0; i < presses && Overlay is { Hand.IsActive: true }; i++) PressHand();
         return IsTutorialShown;
     }
 
     private void PressHand()
     {
-        Game.Tap(Overlay!.hand);
+        Game.Tap(Overlay!.Hand);
         Game.Wait(1.5);
     }
 }

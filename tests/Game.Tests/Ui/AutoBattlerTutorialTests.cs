@@ -79,7 +79,7 @@ public sealed class AutoBattlerTutorialTests : ScreenTest
         AssertUnblocked(isCompleted: false);
     }
 
-    private void WaitForHand() => Game.Host.Run(() => Frames.Until(() => Overlay is { hand.IsActive: true }));
+    private void WaitForHand() => Game.Host.Run(() => Frames.Until(() => Overlay is { Hand.IsActive: true }));
 
     private void AssertUnblocked(bool isCompleted, float speed = 2)
     {

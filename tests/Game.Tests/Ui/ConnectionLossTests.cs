@@ -89,7 +89,9 @@ public sealed class ConnectionLossTests : ScreenTest
 
         public override void Initialize() => Run(token =>
         {
-            Overlay.Block();
+            Overlay.Initialize();
+            Overlay.SetActiveCanvas(true);
+            Overlay.TutorialGraphicRaycaster.IsBlocked = true;
             return Frames.Until(() => false, token);
         }).Forget();
     }

@@ -1,3 +1,4 @@
+using System.Reactive;
 using System.Reactive.Subjects;
 using Skirmish.Data;
 using Skirmish.Framework.Meta;
@@ -13,7 +14,7 @@ namespace Skirmish.Game.Tests.Ui;
 public sealed class MetaTutorialControllerTests : ScreenTest
 {
     private readonly List<string> log = [];
-    private readonly TutorialCanvasController overlay = new(new TutorialCanvasContainer());
+    private readonly TutorialCanvasController overlay;
     private readonly InterruptionLimit interruptions = new();
     private readonly MetaTutorialController controller;
 
@@ -21,7 +22,8 @@ public sealed class MetaTutorialControllerTests : ScreenTest
     {
         Game.Get<IMetaRepositoryService>().Save(Constants.TutorialConstants.DEBUG_SKIP_ALL_TUTORIAL, false);
         controller = new MetaTutorialController(Game.Get<IMetaRepositoryService>(), interruptions);
-        overlay.Interrupted.Subscribe(controller.Interrupt);
+        overlay = new TutorialCanvasController(Ui.Canvas, new TutorialCanvasContainer());
+        Game.Host.Broker.Receive<TutorialInterruption>().Subscribe(controller.Interrupt);
     }
 
     [Fact]
@@ -39,10 +41,10 @@ public sealed class MetaTutorialControllerTests : ScreenTest
     [Fact]
     public void A_tutorial_that_its_own_signal_cancels_lets_the_next_one_start_after_a_battle()
     {
-        var signal = new Subject<int>();
+        var signal = new Subject<Unit>();
         SetTutorials(Script("first", Endless()).ToCancellableTutorial(signal), Script("second"));
         Trigger();
-        signal.OnNext(0);
+        signal.OnNext(Unit.Default);
         Game.Wait(0.1);
         Assert.Equal(["first", "finally"], log);
         SetTutorials(Script("second"));
@@ -76,7 +78,7 @@ public sealed class MetaTutorialControllerTests : ScreenTest
     public void The_debug_switch_skips_only_skippable_tutorials()
     {
         Game.Get<IMetaRepositoryService>().Save(Constants.TutorialConstants.DEBUG_SKIP_ALL_TUTORIAL, true);
-        SetTutorials(Script("skipped"), new CompositeTutorial(() => true, [Log("kept")], [], canSkip: false));
+        SetTutorials(Script("skipped"), new CompositeTutorial(() => true, [Log("kept")], null, canSkip: false));
         Trigger();
         Assert.Equal(["kept"], log);
     }
@@ -115,8 +117,7 @@ public sealed class MetaTutorialControllerTests : ScreenTest
         Assert.Equal((1, "finally"), (home.Clicks, log[^1]));
     }
 
-    private void SetTutorials(params IMetaTutorial[] tutorials) =>
-        controller.SetMetaTutorial([.. tutorials.Select((tutorial, index) => ($"{index}", tutorial))]);
+    private void SetTutorials(params IMetaTutorial[] tutorials) => controller.SetMetaTutorial(tutorials);
 
     /// <summary>Visits the menu after a battle.</summary>
     private void Trigger()
@@ -127,7 +128,7 @@ public sealed class MetaTutorialControllerTests : ScreenTest
     }
 
     private CompositeTutorial Script(string name, params IMetaTutorial[] steps) => new(() => true, [Log(name), .. steps],
-        [new TutorialNonCancellableCommand(() => log.Add("finally"))], canSkip: true);
+        [new TutorialNonCancellableCommand(() => log.Add("finally"))], canSkip: true) { ID = name };
 
     private TutorialCommand Log(string line) => new(() => log.Add(line));
 

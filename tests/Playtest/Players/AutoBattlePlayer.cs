@@ -121,7 +121,7 @@ public sealed class AutoBattlePlayer(GameSession game)
                 throw new DeadEndException($"The auto-battle is stuck on {TopScreen?.GetType().Name}.");
             if (game.Find<TutorialGraphicRaycaster>() is { } tutorial)
             {
-                if (tutorial.hand.IsActive) game.Continue(GameSession.CenterOf(tutorial.hand));
+                if (tutorial.Hand.IsActive) game.Continue(GameSession.CenterOf(tutorial.Hand));
             }
             else if (game.Find<AdCard>() is { } ad)
             {

@@ -140,7 +140,7 @@ public sealed class CampaignPlayer(GameSession game)
         else if (game.Find<TutorialGraphicRaycaster>() is { } tutorial)
         {
             if (!FollowsTutorials) game.PressEscape();
-            else if (tutorial.hand.IsActive) game.Continue(GameSession.CenterOf(tutorial.hand));
+            else if (tutorial.Hand.IsActive) game.Continue(GameSession.CenterOf(tutorial.Hand));
         }
         else if (game.Find<CloudSaveUserChoiceErrorScreen>() is { } failure) TapIfReachable(failure.yesButton);
         // While the server fails, only the progress on this computer can be kept.

@@ -1,4 +1,5 @@
 using Skirmish.Ui.Tutorials;
+using Skirmish.Ui.Tutorials.Steps;
 using Signal = System.Reactive.Unit;
 
 namespace Skirmish.App.Connection;
@@ -9,6 +10,6 @@ public sealed class CancelConcreteMetaTutorialsObserver(IMetaTutorialController 
 {
     public override void OnNext(Signal value)
     {
-        if (controller.ActiveTutorial is IManualTutorial active && tutorials.Contains(active.ID)) controller.CancelTutorial();
+        if (controller.ActiveTutorial is ManualMetaTutorial active && tutorials.Contains(active.ID)) controller.CancelTutorial();
     }
 }

@@ -16,7 +16,15 @@ internal static class MenuTutorial
         var layer = new TutorialGraphicRaycaster { Color = Ink.WithAlpha(0) }.At(Stretch().AtWindow());
         canvas.Has(layer.Has(
             layer.Cutout = Group(Center(), FocusFrame()),
-            layer.hint = HintBubble(layer.hintText = Text()).Inactive(),
-            layer.hand = TappingHand()));
+            layer.hint = HintBubble(layer.hintText = Text()).Inactive()));
     }
+
+    [Template(LEVEL_CHEST_TUTORIAL_CANVAS)]
+    private static void LevelChestOverlay(CanvasRoot canvas) => Overlay(canvas);
+
+    [Template(TUTORIAL_HAND_VIEW)]
+    private static void Hand(Control root) => root.At(Box(0, 0)).Has(TappingHand());
+
+    [Template(TUTORIAL_GARAGE_CARD_HAND_VIEW)]
+    private static void GarageCardHand(Control root) => Hand(root);
 }

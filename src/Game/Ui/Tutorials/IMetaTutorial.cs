@@ -5,8 +5,8 @@ public interface IMetaTutorial
 {
     Task Start(CancellationToken token);
 
-    /// <summary>Must not wait: <see cref="Start"/> waits for screens.</summary>
-    bool CanStart(CancellationToken token);
+    /// <summary>Should not wait: <see cref="Start"/> waits for screens.</summary>
+    Task<bool> CanStart(CancellationToken token);
 }
 
 public interface ISkippableTutorial
@@ -15,8 +15,9 @@ public interface ISkippableTutorial
     bool CanSkip { get; }
 }
 
-/// <summary>A tutorial that is started by its id.</summary>
-public interface IManualTutorial : IMetaTutorial
+/// <summary>A tutorial that remembers how often the player has left it.</summary>
+public interface IDismissibleTutorial : IMetaTutorial
 {
+    /// <summary>Stored in saves.</summary>
     string ID { get; }
 }

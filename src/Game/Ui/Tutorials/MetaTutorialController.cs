@@ -1,7 +1,9 @@
+using System.Diagnostics.CodeAnalysis;
 using Skirmish.Data;
 using Skirmish.Framework.Meta;
 using Skirmish.LiveOps;
 using Skirmish.Ui.Tutorials.Overlay;
+using Skirmish.Ui.Tutorials.Steps;
 
 namespace Skirmish.Ui.Tutorials;
 
@@ -12,36 +14,71 @@ public sealed class MetaTutorialController(IMetaRepositoryService repositoryServ
     private readonly SkippedTutorials skipped = new(repositoryService);
 
     // A failed tutorial is left out until the game restarts, a dismissed one until the next visit of the menu.
-    private readonly HashSet<IMetaTutorial> failed = [], dismissed = [];
+    private readonly HashSet<string> failed = [], dismissed = [];
 
     // The latest one is last. These tutorials let all others run first.
-    private readonly List<IMetaTutorial> dismissals = [];
-    private (string Id, IMetaTutorial Tutorial)[] tutorials = [];
-    private IManualTutorial[] manualMetaTutorials = [];
+    private readonly List<string> dismissals = [];
+    private IMetaTutorial[] tutorials = [], manualMetaTutorials = [];
     private CancellationTokenSource cancellationTokenSource = new();
     private bool isTutorialInProgress;
 
     public IMetaTutorial? ActiveTutorial { get; private set; }
 
     /// <summary>Whether a tutorial that the player has not dismissed yet can start.</summary>
-    public bool HasNewTutorial => AutomaticTutorials.Except(dismissals)
-        .Any(tutorial => CanStart(tutorial, cancellationTokenSource.Token));
+    public bool HasNewTutorial => tutorials.Any(tutorial => !dismissals.Contains(GetId(tutorial)) && !IsSkipped(tutorial)
+        && tutorial.CanStart(cancellationTokenSource.Token) is { IsCompletedSuccessfully: true, Result: true });
 
-    private IEnumerable<IMetaTutorial> AutomaticTutorials => tutorials.Select(entry => entry.Tutorial);
+    /// <param name="metaTutorials">In priority order.</param>
+    public void SetMetaTutorial(IMetaTutorial[] metaTutorials) => tutorials = metaTutorials;
 
-    /// <param name="automatic">In priority order. The ids are stored.</param>
-    public void SetMetaTutorial((string Id, IMetaTutorial Tutorial)[] automatic) => tutorials = automatic;
+    public void SetManualMetaTutorial(IMetaTutorial[] metaTutorials) => manualMetaTutorials = metaTutorials;
 
-    public void SetManualMetaTutorial(IManualTutorial[] manual) => manualMetaTutorials = manual;
+    public async Task TryStartTutorial()
+    {
+        if (isTutorialInProgress) return;
+        isTutorialInProgress = true;
+        var token = cancellationTokenSource.Token;
+        foreach (var tutorial in tutorials.OrderBy(tutorial => dismissals.IndexOf(GetId(tutorial))).ToArray())
+        {
+            try { await TryStart(tutorial, token); }
+            catch (OperationCanceledException)
+            {
+                // A tutorial that its own signal has cancelled does not end the run.
+            }
+            catch (Exception error)
+            {
+                failed.Add(GetId(tutorial));
+                Host.Current.Log.Exception(error, "A menu tutorial failed");
+            }
 
-    public Task TryStartTutorial() => Run([.. AutomaticTutorials.OrderBy(dismissals.IndexOf)]);
+            // After a cancellation, the state may already belong to a newer run.
+            if (token.IsCancellationRequested) return;
+            ActiveTutorial = null;
+        }
+        isTutorialInProgress = false;
+    }
 
-    public Task TryStartManualTutorial(string id) => Run(manualMetaTutorials.Where(tutorial => tutorial.ID == id).Take(1));
+    public async Task TryStartManualTutorial(string id)
+    {
+        if (!TryGetManualTutorial(id, out var tutorial) || isTutorialInProgress) return;
+        isTutorialInProgress = true;
+        var token = cancellationTokenSource.Token;
+        try { await TryStart(tutorial, token); }
+        catch (Exception error) when (error is not OperationCanceledException)
+        {
+            failed.Add(id);
+            throw;
+        }
+        finally
+        {
+            if (!token.IsCancellationRequested) (ActiveTutorial, isTutorialInProgress) = (null, false);
+        }
+    }
 
     public void CancelTutorial()
     {
         dismissed.Clear();
-        EndRun();
+        RefreshCancellationToken(ref cancellationTokenSource);
     }
 
     /// <summary>Ends the run because the player has pressed Escape or cannot follow the tutorial.</summary>
@@ -52,80 +89,46 @@ public sealed class MetaTutorialController(IMetaRepositoryService repositoryServ
         if (reason == TutorialInterruption.Stalled)
         {
             Host.Current.Log.Error($"The menu tutorial \"{id}\" has lost its target and is skipped.");
-            failed.Add(ActiveTutorial);
+            failed.Add(id);
         }
         else
         {
             skipped.Add(id);
-            dismissed.Add(ActiveTutorial);
+            dismissed.Add(id);
         }
-        dismissals.Remove(ActiveTutorial);
-        dismissals.Add(ActiveTutorial);
-        EndRun();
+        dismissals.Remove(id);
+        dismissals.Add(id);
+        RefreshCancellationToken(ref cancellationTokenSource);
     }
 
-    private void EndRun()
+    private static string GetId(IMetaTutorial tutorial) => (tutorial as IDismissibleTutorial)?.ID ?? "";
+
+    private static bool CanSkip(IMetaTutorial tutorial) => tutorial is not ISkippableTutorial { CanSkip: false };
+
+    private async Task TryStart(IMetaTutorial tutorial, CancellationToken token)
     {
-        var ended = cancellationTokenSource;
-        (cancellationTokenSource, isTutorialInProgress, ActiveTutorial) = (new(), false, null);
+        if (IsSkipped(tutorial) || !await tutorial.CanStart(token) || !interruptions.TryInterrupt(tutorial)) return;
+        ActiveTutorial = tutorial;
+        await tutorial.Start(token);
+    }
+
+    private bool TryGetManualTutorial(string id, [NotNullWhen(true)] out IMetaTutorial? tutorial)
+    {
+        tutorial = Array.Find(manualMetaTutorials, entry =>
+            entry is ManualMetaTutorial or CancellableManualTutorialWrapper && GetId(entry) == id);
+        return tutorial != null;
+    }
+
+    private bool IsSkipped(IMetaTutorial tutorial) => failed.Contains(GetId(tutorial)) || dismissed.Contains(GetId(tutorial))
+        || skipped.IsOver(GetId(tutorial)) || (IsDebugSkipAllTutorials() && CanSkip(tutorial));
+
+    private bool IsDebugSkipAllTutorials() => repositoryService.Load<bool>(Constants.TutorialConstants.DEBUG_SKIP_ALL_TUTORIAL);
+
+    private void RefreshCancellationToken(ref CancellationTokenSource source)
+    {
+        var ended = source;
+        (source, isTutorialInProgress, ActiveTutorial) = (new(), false, null);
         ended.Cancel();
         ended.Dispose();
     }
-
-    private async Task Run(IEnumerable<IMetaTutorial> candidates)
-    {
-        if (isTutorialInProgress) return;
-        isTutorialInProgress = true;
-        var token = cancellationTokenSource.Token;
-        foreach (var tutorial in candidates)
-        {
-            if (CanStart(tutorial, token) && interruptions.TryInterrupt(tutorial)) await Start(tutorial, token);
-
-            // After a cancellation, the state may already belong to a newer run.
-            if (token.IsCancellationRequested) return;
-            ActiveTutorial = null;
-        }
-        isTutorialInProgress = false;
-    }
-
-    private async Task Start(IMetaTutorial tutorial, CancellationToken token)
-    {
-        try
-        {
-            ActiveTutorial = tutorial;
-            await tutorial.Start(token);
-        }
-        catch (OperationCanceledException)
-        {
-            // A tutorial that its own signal has cancelled does not end the run.
-        }
-        catch (Exception error) { LeaveOut(tutorial, error); }
-    }
-
-    private bool CanStart(IMetaTutorial tutorial, CancellationToken token)
-    {
-        try { return !IsSkipped(tutorial) && tutorial.CanStart(token); }
-        catch (Exception error)
-        {
-            LeaveOut(tutorial, error);
-            return false;
-        }
-    }
-
-    private void LeaveOut(IMetaTutorial tutorial, Exception error)
-    {
-        failed.Add(tutorial);
-        Host.Current.Log.Exception(error, "A menu tutorial failed");
-    }
-
-    private string GetId(IMetaTutorial tutorial) => tutorial is IManualTutorial manual
-        ? manual.ID
-        : Array.Find(tutorials, entry => entry.Tutorial == tutorial).Id;
-
-    private bool IsSkipped(IMetaTutorial tutorial) => failed.Contains(tutorial) || dismissed.Contains(tutorial)
-        || skipped.IsOver(GetId(tutorial))
-        || (tutorial is not ISkippableTutorial { CanSkip: false }
-            && IsDebugSkipAllTutorials());
-
-    private bool IsDebugSkipAllTutorials() => repositoryService.Load<bool>(Constants.TutorialConstants.DEBUG_SKIP_ALL_TUTORIAL);
 }

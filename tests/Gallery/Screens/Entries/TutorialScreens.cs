@@ -33,6 +33,12 @@ internal static class TutorialScreens
             MenuScreens.OpenMenu(game, level: 5);
             Point(game.Ui.MenuButtons[^1].Button, hint: "garage_tutorial");
         }),
+        new("Tutorial/Arena", game => Point(MenuScreens.OpenMenu(game, level: 12).arenaButton.button, rotation: 45)),
+        new("Tutorial/MainButton", game =>
+        {
+            MenuScreens.OpenMenu(game, level: 12);
+            Point(game.Ui.MenuButtons[1].Button, rotation: 180);
+        }),
         new("Tutorial/AutoBattle", game =>
         {
             game.SetLevel(17);
@@ -65,7 +71,16 @@ internal static class TutorialScreens
                 presenters, game.Get<IUserService>(), game.Ui, controller, game.Get<ILocalizationManager>())]);
         });
 
-    private static void Point(Button button, bool isDimmed = true, string? hint = null) =>
-        new TutorialCanvasController(new TutorialCanvasContainer()).PointAt(
-            [button], button, isDimmed, hint == null ? null : TarnWrapper.LocalizationManager.GetLocalizedString(hint));
+    private static void Point(Button button, bool isDimmed = true, string? hint = null, float rotation = 0)
+    {
+        var overlay = new TutorialCanvasController(button.Object.FindInParents<CanvasRoot>()!, new TutorialCanvasContainer());
+        overlay.Initialize();
+        overlay.ShowAll();
+        overlay.ShowOrHideMask(true);
+        overlay.SetTutorialHandPosition(button, rotation);
+        overlay.SetMask(button);
+        overlay.TutorialGraphicRaycaster.SetBackgroundAlpha(isDimmed ? TutorialCanvasController.DEFAULT_TUTORIAL_ALPHA : 0);
+        overlay.TutorialGraphicRaycaster.SetTargets(
+            [button], hint == null ? null : TarnWrapper.LocalizationManager.GetLocalizedString(hint), null);
+    }
 }

@@ -75,14 +75,15 @@ public sealed class AutoBattlerMainTutorial(
         var unitsToSelectCount = Math.Min(userService.Me().UserUnits.Count, MaxUnits);
         using var fight = screen.StartFightClicked.Subscribe(_ => ExceptionMessageView.Message(GetUnitsSelectedMessage()));
         using var deploy = screen.QuickDeployClicked.Subscribe(_ => Squad.QuickDeploy());
-        await new PressAnyButtonTutorial<MainAutoBattlerLayout>(uiController, Overlay, GetButtons)
+        await new PressAnyButtonTutorial<MainAutoBattlerLayout>(
+            uiController, Overlay, GetButtons, getIsComplete: IsComplete, getInstantCompletion: IsComplete)
         {
             EndsOnPress = false,
-            GetIsComplete = () => CountMissing() <= 0,
             GetHint = GetUnitsSelectedMessage,
             IsDimmed = false,
         }.Start(token);
 
+        bool IsComplete() => CountMissing() <= 0;
         int CountMissing() => unitsToSelectCount - Squad.PlayerSelectCommand.Selected.Count;
         string GetUnitsSelectedMessage() => localizationManager.Format(AUTO_BATTLER_TUTORIAL_SELECT_UNITS, CountMissing());
     }

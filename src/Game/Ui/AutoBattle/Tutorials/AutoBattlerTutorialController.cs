@@ -28,7 +28,7 @@ public sealed class AutoBattlerTutorialController(
     public ITutorialPhase? CurrentTutorialPhase { get; private set; }
 
     /// <summary>The overlay of the running phase.</summary>
-    public TutorialCanvasController Overlay { get; } = new(tutorialCanvasContainer);
+    public TutorialCanvasController Overlay { get; } = new(uiController.Canvas, tutorialCanvasContainer);
 
     public bool IsAnyTutorialPhaseActive => CurrentTutorialPhase != null;
 

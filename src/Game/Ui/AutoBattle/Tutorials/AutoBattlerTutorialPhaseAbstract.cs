@@ -59,7 +59,7 @@ public abstract class AutoBattlerTutorialPhaseAbstract(AutoBattlerTutorialContro
     protected async Task Run(Func<CancellationToken, Task> steps)
     {
         var source = run = new CancellationTokenSource();
-        using var interruption = Overlay.Interrupted.Subscribe(OnInterrupted);
+        using var interruption = Host.Current.Broker.Receive<TutorialInterruption>().Subscribe(OnInterrupted);
         RaiseStarted();
         try
         {

@@ -62,11 +62,13 @@ public abstract class SquadChangeTutorialAbstract(
     private async Task SelectUnitProcess(MainAutoBattlerLayout screen, string id, CancellationToken token)
     {
         Squad.ScrollToUnit(screen, id);
-        await new PressButtonTutorial<MainAutoBattlerLayout>(uiController, Overlay, _ => FindCard(screen, id))
+        await new PressButtonTutorial<MainAutoBattlerLayout>(
+            uiController, Overlay, _ => FindCard(screen, id), getIsComplete: IsSelected, getInstantCompletion: IsSelected)
         {
-            GetIsComplete = () => Squad.PlayerSelectCommand.IsSelected(id),
             GetHint = () => localizationManager.GetLocalizedString("auto_battler_tutorial_add_unit"),
         }.Start(token);
+
+        bool IsSelected() => Squad.PlayerSelectCommand.IsSelected(id);
     }
 
     private static Button? FindCard(MainAutoBattlerLayout screen, string id) =>

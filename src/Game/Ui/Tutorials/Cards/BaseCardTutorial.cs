@@ -3,14 +3,20 @@ using Skirmish.Data.Units;
 using Skirmish.Data.Users;
 using Skirmish.Ui.Garage;
 using Skirmish.Ui.Screens;
+using Skirmish.Ui.Screens.Chrome;
 using Skirmish.Ui.Tutorials.Overlay;
 using Skirmish.Ui.Tutorials.Steps;
 
 namespace Skirmish.Ui.Tutorials.Cards;
 
-/// <summary>Leads from the open garage to a unit's card, and there to a button.</summary>
-public abstract class BaseCardTutorial(UiController uiController, TutorialCanvasController overlay) : IMetaTutorial
+/// <summary>Leads through the garage to a unit's card, and there to a button.</summary>
+/// <param name="garageButton">Opens the garage.</param>
+/// <param name="uiController">Knows the open screens.</param>
+public abstract class BaseCardTutorial(MenuButton garageButton, UiController uiController) : IMetaTutorial
 {
+    // Shared by all card tutorials.
+    private static readonly HostLocal<bool> isStarted = new(() => false);
+
     protected static User Me => Db.Instance.User.Value;
 
     protected static IEnumerable<UnitData> OwnedUnits =>
@@ -18,42 +24,69 @@ public abstract class BaseCardTutorial(UiController uiController, TutorialCanvas
 
     protected static IEnumerable<UnitData> Squad => OwnedUnits.Where(unit => IsInSquad(unit.Id));
 
-    protected CommonUiData CommonUiData => uiController.CommonUiData;
+    public abstract bool IsComplete { get; protected set; }
 
-    protected abstract bool IsComplete { get; set; }
-
-    public bool CanStart(CancellationToken token) => !IsComplete && GetTargetUnit() != null;
+    public abstract Task<bool> CanStart(CancellationToken token);
 
     public async Task Start(CancellationToken token)
     {
-        var id = GetTargetUnit()!.Id;
-        overlay.Block();
-        await new TutorialLayoutAsyncCommand<GarageLayout>(
-            uiController, (garage, linkedToken) => garage.TryScrollToCard(id, linkedToken)).Start(token);
-        await new PressButtonTutorial<GarageLayout>(
-            uiController, overlay, garage => garage.GetCardById(id)?.Object.FindInChildren<Button>())
+        if (isStarted.Value || IsComplete) return;
+        isStarted.Value = true;
+        var overlay = new TutorialCanvasController(uiController.Canvas, new TutorialCanvasContainer());
+        try
         {
-            GetIsComplete = () => uiController.GetCreatedLayout<CardLayout>() is { IsClosed: false },
-            EndsOnPress = false,
-        }.Start(token);
-        await LastStep(id, token);
-        IsComplete = true;
+            if (await TryGetTargetUnit() is not { Length: > 0 } id) return;
+            await PointAtGarageButton(overlay, token);
+            var garage = await uiController.WaitForScreen<GarageLayout>(token);
+            await garage.TryScrollToCard(id, token);
+            await PointAtCard(overlay, id, token);
+            await LastStep(id, overlay, token);
+            IsComplete = true;
+        }
+        finally
+        {
+            overlay.Dispose();
+            isStarted.Value = false;
+        }
     }
 
-    /// <summary>Returns null if there is nothing to teach.</summary>
-    protected abstract UnitData? GetTargetUnit();
+    /// <summary>Returns the id of the unit that the tutorial is about. Null if there is nothing to teach.</summary>
+    protected abstract Task<string?> GetTargetUnit();
 
     protected abstract Button GetButton(CardLayout card);
 
     /// <summary>Whether the player has done what the button is for.</summary>
     protected abstract bool IsDone(string targetUnit);
 
-    protected virtual Task LastStep(string targetUnit, CancellationToken token) =>
-        new PressButtonTutorial<CardLayout>(uiController, overlay, GetButton)
-        {
-            GetIsComplete = () => IsDone(targetUnit),
-            EndsOnPress = false,
-        }.Start(token);
+    protected virtual Task LastStep(string targetUnit, TutorialCanvasController overlay, CancellationToken token) =>
+        new PressButtonTutorial<CardLayout>(
+            uiController, overlay, GetButton, getInstantCompletion: () => IsDone(targetUnit)) { EndsOnPress = false }.Start(token);
 
     protected static bool IsInSquad(string id) => Me.SelectedUserUnits.Contains(id);
+
+    private async Task<string?> TryGetTargetUnit()
+    {
+        try { return await GetTargetUnit(); }
+        catch (InvalidOperationException error)
+        {
+            Host.Current.Log.Error(error.Message);
+            return null;
+        }
+    }
+
+    private Task PointAtGarageButton(TutorialCanvasController overlay, CancellationToken token) =>
+        new PressButtonTutorial<BaseLayout>(
+            uiController, overlay, _ => garageButton.Button, getIsComplete: HasGarage, getInstantCompletion: HasGarage)
+        {
+            GetHint = () => uiController.CommonUiData.LocalizationManager.GetLocalizedString("garage_tutorial"),
+        }.Start(token);
+
+    private Task PointAtCard(TutorialCanvasController overlay, string id, CancellationToken token) =>
+        new PressButtonTutorial<GarageLayout>(
+            uiController, overlay, garage => garage.GetCardById(id)?.Object.FindInChildren<Button>(),
+            getIsComplete: HasCardLayout, getInstantCompletion: HasCardLayout) { EndsOnPress = false }.Start(token);
+
+    private bool HasGarage() => uiController.GetCreatedLayout<GarageLayout>() is { IsClosed: false };
+
+    private bool HasCardLayout() => uiController.GetCreatedLayout<CardLayout>() is { IsClosed: false };
 }

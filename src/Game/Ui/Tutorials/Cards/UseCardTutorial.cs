@@ -1,7 +1,8 @@
+using Skirmish.AdsAnalytics.Features;
 using Skirmish.Data;
-using Skirmish.Data.Units;
 using Skirmish.Ui.Garage;
 using Skirmish.Ui.Screens;
+using Skirmish.Ui.Screens.Chrome;
 using Skirmish.Ui.Tutorials.Overlay;
 using StepNames = Skirmish.Data.TutorialStepsConstants.Steps;
 using StepNumbers = Skirmish.Data.TutorialStepsConstants.Numbers;
@@ -9,40 +10,46 @@ using StepNumbers = Skirmish.Data.TutorialStepsConstants.Numbers;
 namespace Skirmish.Ui.Tutorials.Cards;
 
 /// <summary>Puts a unit into the squad whenever the squad lacks its type.</summary>
-public sealed class UseCardTutorial(UiController uiController, TutorialCanvasController overlay, bool isAutoAssignEmptyUnits)
-    : BaseCardTutorial(uiController, overlay)
+public sealed class UseCardTutorial(
+    MenuButton garageButton, UiController uiController, ITutorialStepsAnalytics tutorialStepAnalytics,
+    bool isAutoAssignEmptyUnits) : BaseCardTutorial(garageButton, uiController)
 {
-    protected override bool IsComplete
+    /// <summary>Nothing is stored, because the squad can lack a type again.</summary>
+    public override bool IsComplete
     {
-        get => isAutoAssignEmptyUnits;
-        set { }
+        get => isAutoAssignEmptyUnits || GetUnitToSet().Length == 0;
+        protected set { }
     }
 
-    protected override UnitData? GetTargetUnit()
-    {
-        var missingTypes = GetMissingUnitTypes();
-        return OwnedUnits.FirstOrDefault(unit => missingTypes.Contains(unit.UnitType));
-    }
+    public override Task<bool> CanStart(CancellationToken token) => Task.FromResult(GetUnitToSet().Length > 0);
+
+    protected override Task<string?> GetTargetUnit() => Task.FromResult<string?>(GetUnitToSet());
 
     protected override Button GetButton(CardLayout card) => card.UseButton;
 
     protected override bool IsDone(string targetUnit) => IsInSquad(targetUnit);
 
-    protected override Task LastStep(string targetUnit, CancellationToken token)
+    protected override Task LastStep(string targetUnit, TutorialCanvasController overlay, CancellationToken token)
     {
-        if (GetAnalyticsDataByMissingUnitTypes(GetMissingUnitTypes().Length) is (var name, var number))
-            CommonUiData.AnalyticFacade.TutorialStepsAnalytics.TrackStep(name, number);
-        return base.LastStep(targetUnit, token);
+        var (name, number) = GetAnalyticsDataByMissingUnitTypes(GetMissingUnitTypes().Length);
+        tutorialStepAnalytics.TrackStep(name, number);
+        return base.LastStep(targetUnit, overlay, token);
+    }
+
+    private static string GetUnitToSet()
+    {
+        var missingTypes = GetMissingUnitTypes();
+        return OwnedUnits.FirstOrDefault(unit => missingTypes.Contains(unit.UnitType))?.Id ?? "";
     }
 
     private static UnitType[] GetMissingUnitTypes() =>
         [.. Enum.GetValues<UnitType>().Except(Squad.Select(unit => unit.UnitType))];
 
-    private static (string Name, string Number)? GetAnalyticsDataByMissingUnitTypes(int missingTypes) => missingTypes switch
+    private static (string Name, string Number) GetAnalyticsDataByMissingUnitTypes(int missingTypes) => missingTypes switch
     {
         1 => (StepNames.BUFFER_EQUIP_NAME, StepNumbers.BUFFER_EQUIP_NUMBER),
         2 => (StepNames.HOVERCRAFT_EQUIP_NAME, StepNumbers.HOVERCRAFT_EQUIP_NUMBER),
         3 => (StepNames.HELICOPTER_EQUIP_NAME, StepNumbers.HELICOPTER_EQUIP_NUMBER),
-        _ => null,
+        _ => ("WRONG_TUTORIAL_NAME", "WRONG_TUTORIAL_STEP"),
     };
 }

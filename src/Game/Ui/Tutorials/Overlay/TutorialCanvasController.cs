@@ -1,60 +1,76 @@
-using System.Reactive.Subjects;
-using Skirmish.Framework;
 using Skirmish.Framework.SceneObjects;
 
 namespace Skirmish.Ui.Tutorials.Overlay;
 
-public enum TutorialInterruption { Dismissed, Stalled }
-
 /// <summary>
-/// The overlay that all menu tutorials share. It reports Escape, and a target that cannot be pressed for too long.
+/// One tutorial's overlay: a dark background with a hole over a control, and a hand that points at it. The input reaches the screens
+/// through the hole only.
 /// </summary>
-public sealed class TutorialCanvasController(TutorialCanvasContainer container) : IDisposable
+/// <param name="mainCanvas">The canvas of the screens.</param>
+/// <param name="container">The templates.</param>
+public sealed class TutorialCanvasController(CanvasRoot mainCanvas, TutorialCanvasContainer container) : IDisposable
 {
+    /// <summary>The darkness of the background while the hand points.</summary>
     public const float DEFAULT_TUTORIAL_ALPHA = 0.5686275f;
 
-    private const double MaxSecondsWithoutTarget = 5;
-
-    private readonly Subject<TutorialInterruption> interrupted = new();
     private CanvasRoot? tutorialCanvas;
-    private TutorialGraphicRaycaster raycaster = null!;
-    private double secondsWithoutTarget;
-    private bool ignoresEscape;
-    private (Control Target, Vector2 Position)? pinnedScroll;
 
-    public IObservable<TutorialInterruption> Interrupted => interrupted;
+    /// <summary>Valid after <see cref="Initialize"/>.</summary>
+    public TutorialGraphicRaycaster TutorialGraphicRaycaster { get; private set; } = null!;
 
-    /// <summary>Covers the screens with an invisible layer that takes all pointer input.</summary>
-    public void Block() => Show([], null, alpha: 0);
-
-    /// <summary>Like <see cref="Block"/>, but also ignores Escape. Only for steps that end by themselves.</summary>
-    public void BlockAllInput()
+    /// <summary>Creates the overlay, unless it or that of another tutorial exists, and hides it.</summary>
+    public void Initialize()
     {
-        Block();
-        ignoresEscape = true;
+        if (!tutorialCanvas.IsAlive())
+        {
+            TutorialGraphicRaycaster = Host.Current.Scenes.Find<TutorialGraphicRaycaster>() ?? CreateCanvas();
+            tutorialCanvas = TutorialGraphicRaycaster.Object.FindInParents<CanvasRoot>();
+        }
+        TutorialGraphicRaycaster.Initialize(mainCanvas);
+        if (!TutorialGraphicRaycaster.Hand.IsAlive()) ReplaceHand(container.HandPrefab);
+        HideAll();
     }
 
-    /// <param name="highlighted">The control that the cut-out follows.</param>
-    /// <param name="hint">A localized sentence.</param>
-    /// <param name="closable">The screen whose close button works and counts as Escape.</param>
-    public void PointAt(
-        IReadOnlyList<Control> targets, Control highlighted, bool isDimmed, string? hint = null, Control? closable = null)
+    public void SetActiveCanvas(bool isActive)
     {
-        Show(targets, highlighted, isDimmed ? DEFAULT_TUTORIAL_ALPHA : 0, hint);
-        raycaster.ClosableScreen = closable;
+        if (tutorialCanvas.IsAlive()) tutorialCanvas.Object.SetActive(isActive);
     }
 
-    /// <summary>Shows the hand only, while the player can press anything.</summary>
-    public void Suggest(Control target)
+    public void SetActiveHand(bool isActive)
     {
-        Show([target], target, alpha: 0);
-        raycaster.BlocksOtherClicks = false;
+        if (tutorialCanvas.IsAlive()) TutorialGraphicRaycaster.IsHandShown = isActive;
+    }
+
+    public void ShowAll()
+    {
+        SetActiveHand(true);
+        SetActiveCanvas(true);
     }
 
     public void HideAll()
     {
+        SetActiveHand(false);
         SetActiveCanvas(false);
-        (secondsWithoutTarget, pinnedScroll) = (0, null);
+    }
+
+    /// <summary>Opens or closes the hole.</summary>
+    public void ShowOrHideMask(bool isShow) => TutorialGraphicRaycaster.IsMaskShown = isShow;
+
+    /// <summary>The hand follows the control.</summary>
+    /// <param name="target">The control that the hand points at.</param>
+    /// <param name="rotation">In degrees.</param>
+    public void SetTutorialHandPosition(Control target, float rotation) =>
+        TutorialGraphicRaycaster.SetHandTarget(target, rotation);
+
+    /// <summary>The hole follows the control.</summary>
+    public void SetMask(Control target) => TutorialGraphicRaycaster.SetMaskTarget(target);
+
+    /// <summary>Exchanges the look of the hand.</summary>
+    public void ReplaceHand(Control handPrefab)
+    {
+        var raycaster = TutorialGraphicRaycaster;
+        if (raycaster.Hand.IsAlive()) raycaster.Hand.Object.Destroy();
+        raycaster.Has(raycaster.Hand = handPrefab.Instantiate());
     }
 
     /// <summary>The next tutorial creates a new overlay.</summary>
@@ -65,56 +81,12 @@ public sealed class TutorialCanvasController(TutorialCanvasContainer container) 
         tutorialCanvas = null;
     }
 
-    private void Show(IReadOnlyList<Control> targets, Control? highlighted, float alpha, string? hint = null)
-    {
-        if (!tutorialCanvas.IsAlive()) tutorialCanvas = CreateCanvas();
-        SetActiveCanvas(true);
-        (ignoresEscape, raycaster.BlocksOtherClicks, raycaster.ClosableScreen) = (false, true, null);
-        raycaster.SetBackgroundAlpha(alpha);
-        raycaster.SetTargets(targets, highlighted, hint);
-    }
-
-    private void SetActiveCanvas(bool isActive)
-    {
-        if (tutorialCanvas.IsAlive()) tutorialCanvas.Object.SetActive(isActive);
-    }
-
-    private CanvasRoot CreateCanvas()
+    private TutorialGraphicRaycaster CreateCanvas()
     {
         var canvas = container.CanvasPrefab.Instantiate();
         canvas.Object.KeepAcrossSceneLoads();
-        raycaster = canvas.Object.FindInChildren<TutorialGraphicRaycaster>()!;
-        Host.Current.Keys.Back.Where(_ => canvas.IsActive && !ignoresEscape)
-            .Subscribe(_ => interrupted.OnNext(TutorialInterruption.Dismissed)).UntilDestroyed(canvas);
-        raycaster.CloseClicked.Subscribe(close =>
-        {
-            interrupted.OnNext(TutorialInterruption.Dismissed);
-            close.Click();
-        }).UntilDestroyed(canvas);
-        Frames.Every.Where(_ => canvas.IsActive && raycaster.BlocksOtherClicks)
-            .Subscribe(_ => WatchTarget()).UntilDestroyed(canvas);
-        return canvas;
-    }
-
-    private void WatchTarget()
-    {
-        var target = raycaster.IsBlocked ? null : raycaster.Targets[0];
-        if (target != null) KeepScrollPosition(target);
-        var isWaiting = target is { IsUncovered: true } || IsBehindDialog(target ?? raycaster);
-        secondsWithoutTarget = isWaiting ? 0 : secondsWithoutTarget + RealTime.Delta;
-        if (secondsWithoutTarget > MaxSecondsWithoutTarget) interrupted.OnNext(TutorialInterruption.Stalled);
-    }
-
-    // The player can close a dialog above the overlay and then continue.
-    private static bool IsBehindDialog(Control control) =>
-        Host.Current.Canvases.HitTestAt(control.Transform.ToScreen(control.Transform.Rect.Center))
-            ?.FindInParents<CanvasRoot>()?.Layer > CanvasLayers.Tutorials;
-
-    // The wheel or a drag inside the cut-out must not scroll the target out of view.
-    private void KeepScrollPosition(Control target)
-    {
-        if (target.Object.FindInParents<ScrollView>() is not { } list) return;
-        if (pinnedScroll is { } pinned && pinned.Target == target) list.NormalizedPosition = pinned.Position;
-        else if (target.IsUncovered) pinnedScroll = (target, list.NormalizedPosition);
+        var raycaster = canvas.Object.FindInChildren<TutorialGraphicRaycaster>()!;
+        TutorialWatch.Start(canvas, raycaster);
+        return raycaster;
     }
 }

@@ -1,5 +1,6 @@
 using Skirmish.AutoBattle;
 using Skirmish.Framework.Meta;
+using Skirmish.Storage.Locators;
 using Skirmish.Ui.AutoBattle.Preview;
 using Skirmish.Ui.Menu;
 using Skirmish.Ui.Screens;
@@ -15,19 +16,31 @@ namespace Skirmish.Ui.Tutorials.Scripts;
 /// does not need it.
 /// </summary>
 public sealed class AutoBattlerButtonTutorial(
-    UiController uiController, TutorialCanvasController overlay, IMetaRepositoryService metaRepositoryService) : IMetaTutorial
+    IServicesContainer servicesContainer, UiController uiController, IMetaRepositoryService metaRepositoryService,
+    CanvasRoot mainCanvas, TutorialCanvasContainer tutorialCanvasContainer, ILayoutRestrictionsManager layoutRestrictionsManager)
+    : IMetaTutorial
 {
-    public bool CanStart(CancellationToken token) => GetAutoBattler().IsStarted
+    private IAutoBattlerService AutoBattlerService => field ??= servicesContainer.Get<IAutoBattlerService>();
+
+    public Task<bool> CanStart(CancellationToken token) => Task.FromResult(AutoBattlerService.IsStarted
         && !metaRepositoryService.Load<bool>(IS_AUTO_BATTLER_BUTTON_TUTORIAL_COMPLETED_KEY)
         && !metaRepositoryService.Load<bool>(IS_AUTO_BATTLER_MAIN_TUTORIAL_COMPLETED_KEY)
-        && uiController.CommonUiData.Services.Get<ILayoutRestrictionsManager>().CanShowLayout<AutoBattlerPreviewLayout>();
+        && layoutRestrictionsManager.CanShowLayout<AutoBattlerPreviewLayout>());
 
-    public Task Start(CancellationToken token) =>
-        new PressButtonTutorial<MainLayout>(uiController, overlay, menu => menu.autoBattlerButton.button)
+    public async Task Start(CancellationToken token)
+    {
+        var overlay = new TutorialCanvasController(mainCanvas, tutorialCanvasContainer);
+        try
         {
-            GetIsComplete = () => uiController.GetCreatedLayout<AutoBattlerPreviewLayout>() is { IsClosed: false },
-            GetHint = () => uiController.CommonUiData.LocalizationManager.GetLocalizedString("auto_battler_tutorial_menu"),
-        }.Start(token);
+            await uiController.WaitOnlyMainLayoutComplete(true, token);
+            await new PressButtonTutorial<MainLayout>(
+                uiController, overlay, menu => menu.autoBattlerButton.button, getIsComplete: IsOpen, getInstantCompletion: IsOpen)
+            {
+                GetHint = () => uiController.CommonUiData.LocalizationManager.GetLocalizedString("auto_battler_tutorial_menu"),
+            }.Start(token);
+        }
+        finally { overlay.Dispose(); }
 
-    private IAutoBattlerService GetAutoBattler() => uiController.CommonUiData.Services.Get<IAutoBattlerService>();
+        bool IsOpen() => uiController.GetCreatedLayout<AutoBattlerPreviewLayout>() is { IsClosed: false };
+    }
 }

@@ -1,9 +1,9 @@
-using Skirmish.Arena;
 using Skirmish.Data;
 using Skirmish.Ui.Arena;
 using Skirmish.Ui.Menu;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Screens.Commands;
+using Skirmish.Ui.Tutorials.Overlay;
 using Skirmish.Ui.Tutorials.Steps;
 using StepNames = Skirmish.Data.TutorialStepsConstants.Steps;
 using StepNumbers = Skirmish.Data.TutorialStepsConstants.Numbers;
@@ -14,33 +14,51 @@ namespace Skirmish.Ui.Tutorials.Scripts;
 public sealed partial class MetaTutorialFactory
 {
     /// <summary>Must be called when an arena fight starts, with or without the tutorial's help.</summary>
-    public void CompleteArenaTutorial() => CommonRepository.IsArenaTutorialComplete = true;
+    public void CompleteArenaTutorial() => commonRepository.IsArenaTutorialComplete = true;
 
-    private ManualMetaTutorial CreateArenaTutorial() => new(Constants.ManualMetaTutorialsID.ARENA_TUTORIAL, Script(
-        CanStartArenaTutorial,
-        WaitForAnyMenu(),
-        When(CanStartArenaTutorial,
-            Track(StepNames.ARENA_FIRST_NAME, StepNumbers.ARENA_FIRST_NUMBER),
-            Do(() => Analytics.TrackTutorialComplete()),
-            GoTo<MainLayout>(MenuButtonType.Main),
-            // The internet can be lost before the player reaches the menu. The tutorial starts again when it returns.
-            When(CanStartArenaTutorial,
-                new PressButtonTutorial<MainLayout>(uiController, overlay, menu => menu.arenaButton.button)
-                {
-                    GetIsComplete = IsOpen<ArenaLayout>,
-                    GetHint = GetHint("arena_tutorial_menu"),
-                },
-                new PressButtonTutorial<ArenaLayout>(uiController, overlay, arena => arena.ChallengeButton)
-                {
-                    GetIsComplete = IsOpen<ChallengeListLayout>,
-                    GetHint = GetHint("arena_tutorial_fight"),
-                },
-                new PressButtonTutorial<ChallengeListLayout>(
-                    uiController, overlay, list => list.GetMinCombatPowerMember()?.ChallengeButton)
-                {
-                    GetMask = list => list.GetMinCombatPowerMember(),
-                }))));
+    private ManualMetaTutorial CreateArenaTutorial(CanvasRoot mainCanvas, TutorialCanvasContainer container)
+    {
+        var overlay = new TutorialCanvasController(mainCanvas, container);
+        ChallengeListMemberBehaviour? challengeMember = null;
+        return new(Constants.ManualMetaTutorialsID.ARENA_TUTORIAL, new CompositeTutorial(
+            CanStart,
+            [
+                new TutorialCommand(overlay.Initialize),
+                WaitForAnyMenu(),
+                When(CanStart,
+                    Track(StepNames.ARENA_FIRST_NAME, StepNumbers.ARENA_FIRST_NUMBER),
+                    new TutorialCommand(tutorialStepsAnalytics.TrackTutorialComplete),
+                    new UpdateablePressButtonTutorial<BaseLayout>(
+                        uiController, overlay, _ => GetMenuButton(MenuButtonType.Main).Button,
+                        getMaskRect: _ => GetMenuButton(MenuButtonType.Main), getHandRect: _ => GetMenuButton(MenuButtonType.Main),
+                        getIsComplete: () => uiController.GetTopLayout() is MainLayout, handRotation: 180),
+                    // The internet can be lost before the player reaches the menu. The tutorial starts again when it returns.
+                    When(CanStart,
+                        new PressButtonTutorial<MainLayout>(
+                            uiController, overlay, menu => menu.arenaButton.button,
+                            getIsComplete: () => uiController.GetTopLayout() is ArenaLayout,
+                            getInstantCompletion: () => uiController.GetTopLayout() is ArenaLayout, handRotation: 45)
+                        {
+                            GetHint = GetHint("arena_tutorial_menu"),
+                        },
+                        new PressButtonTutorial<ArenaLayout>(
+                            uiController, overlay, arena => arena.ChallengeButton,
+                            getIsComplete: () => uiController.GetTopLayout() is ChallengeListLayout, handRotation: -45)
+                        {
+                            GetHint = GetHint("arena_tutorial_fight"),
+                        },
+                        new TutorialLayoutCommand<ChallengeListLayout>(
+                            uiController, list => challengeMember = list.GetMinCombatPowerMember()),
+                        new SetActiveButtonTutorial<ChallengeListLayout>(
+                            uiController, _ => challengeMember!.ProfileButton, isActive: false),
+                        new PressButtonTutorial<ChallengeListLayout>(
+                            uiController, overlay, _ => challengeMember?.ChallengeButton, getMaskRect: _ => challengeMember,
+                            handRotation: -10),
+                        new TutorialNonCancellableCommand(CompleteArenaTutorial))),
+            ],
+            [Dispose(overlay)], canSkip: true));
 
-    private bool CanStartArenaTutorial() => Get<IArenaFacade>() is { IsStarted: true } arena && arena.Attempts.CountAttempts() > 0
-        && !CommonRepository.IsArenaTutorialComplete && Get<ILayoutRestrictionsManager>().CanShowLayout<ArenaLayout>();
+        bool CanStart() => arenaFacade.IsStarted && arenaFacade.Attempts.CountAttempts() > 0
+            && !commonRepository.IsArenaTutorialComplete && layoutRestrictionService.CanShowLayout<ArenaLayout>();
+    }
 }

@@ -1,14 +1,12 @@
 using Skirmish.Data;
+using Skirmish.Ui.Tutorials.Overlay;
 using Skirmish.Ui.Tutorials.Steps;
 
 namespace Skirmish.Ui.Tutorials.Scripts;
 
 public sealed partial class MetaTutorialFactory
 {
-    private ManualMetaTutorial CreateAutoBattlerTutorial()
-    {
-        var tutorial = new AutoBattlerButtonTutorial(uiController, overlay, metaRepositoryService);
-        return new(Constants.ManualMetaTutorialsID.AUTO_BATTLER_TUTORIAL,
-            Script(() => tutorial.CanStart(default), WaitForMainMenu(), tutorial));
-    }
+    private ManualMetaTutorial CreateAutoBattlerTutorial(CanvasRoot mainCanvas, TutorialCanvasContainer container) => new(
+        Constants.ManualMetaTutorialsID.AUTO_BATTLER_TUTORIAL, new AutoBattlerButtonTutorial(
+            servicesContainer, uiController, metaRepositoryService, mainCanvas, container, layoutRestrictionService));
 }

@@ -1,72 +1,89 @@
 using Skirmish.Data;
 using Skirmish.Data.Settings;
-using Skirmish.Ui.Garage;
+using Skirmish.Framework.Conditions;
+using Skirmish.Storage.Configs;
 using Skirmish.Ui.Menu;
 using Skirmish.Ui.Profile;
 using Skirmish.Ui.Rewards;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Screens.Chrome;
+using Skirmish.Ui.Tutorials.Overlay;
 using Skirmish.Ui.Tutorials.Steps;
-using Flags = Skirmish.Data.Constants.TutorialConstants;
 using StepNames = Skirmish.Data.TutorialStepsConstants.Steps;
 using StepNumbers = Skirmish.Data.TutorialStepsConstants.Numbers;
 
 namespace Skirmish.Ui.Tutorials.Scripts;
 
-// The play button, the level chests, the profile and the account level.
+// The play button, the level chests and the account level.
 public sealed partial class MetaTutorialFactory
 {
-    private LevelChestsConfig LevelChests => field ??= Section<LevelChestsConfig>(Constants.ConfigConstants.LEVEL_CHESTS_CONFIG);
-
-    private CompositeTutorial CreatePlayButtonTutorial() => Script(
-        () => Holds(Settings.PlayButtonTutorialEnableConditions),
-        WaitForMainMenu(),
-        Track(StepNames.PLAY_BUTTON_NAME, StepNumbers.PLAY_BUTTON_NUMBER),
-        new PressButtonTutorial<MainLayout>(uiController, overlay, menu => menu.PlayButton) { IsDimmed = false });
-
-    private CompositeTutorial CreateTakeLevelChestTutorial() => LevelChestTutorial(tutorial => !tutorial.IsComplete);
-
-    /// <summary>The play button starts it, so that a chest with fixed rewards is opened before the next level.</summary>
-    private ManualMetaTutorial CreateManualLevelChestTutorial() => new(Constants.ManualMetaTutorialsID.LEVEL_CHEST_TUTORIAL,
-        LevelChestTutorial(_ => Me.CurrentLevelIndex
-            <= (Settings.LastLevelChestTutorialLevel ?? LevelChests.LevelChestConfigs.LastOrDefault()?.AfterLevel ?? 0)));
-
-    private CompositeTutorial LevelChestTutorial(Func<TakeLevelChestTutorial, bool> isDue)
+    private CompositeTutorial CreatePlayButtonTutorial(CanvasRoot mainCanvas, TutorialCanvasContainer container)
     {
-        var tutorial = new TakeLevelChestTutorial(uiController, overlay, LevelChests, Settings);
-        return Script(
-            () => isDue(tutorial) && tutorial.CanStart(default),
-            WaitForAnyMenu(),
-            When(() => tutorial.CanStart(default), GoTo<MainLayout>(MenuButtonType.Main), tutorial));
+        var overlay = new TutorialCanvasController(mainCanvas, container);
+        return new(
+            () => conditionsService.CheckAllReadable(tutorialSettings.PlayButtonTutorialEnableConditions),
+            [
+                new TutorialCommand(overlay.Initialize),
+                WaitForAnyMenu(),
+                new TutorialCommand(() =>
+                {
+                    overlay.SetActiveCanvas(true);
+                    overlay.ShowOrHideMask(true);
+                    overlay.TutorialGraphicRaycaster.IsBlocked = true;
+                    overlay.TutorialGraphicRaycaster.SetBackgroundAlpha(0);
+                }),
+                Track(StepNames.PLAY_BUTTON_NAME, StepNumbers.PLAY_BUTTON_NUMBER),
+                .. PointAt<MainLayout>(overlay, menu => menu.PlayButton),
+            ],
+            [Dispose(overlay)], canSkip: true) { ID = "play_button" };
     }
 
-    /// <summary>Introduces the profile when its button has appeared.</summary>
-    private CompositeTutorial CreateProfileTutorial() => Script(
-        () => TopPanelBehaviour.IsAccountLevelUnlocked && !IsSet(Flags.IS_PROFILE_TUTORIAL_COMPLETED_KEY)
-            && !CommonRepository.IsLevelUpTutorialComplete,
-        WaitForAnyMenu(),
-        new PressButtonTutorial<BaseLayout>(uiController, overlay, _ => uiController.TopPanel.AccountLevelCounter.button)
+    private CompositeTutorial CreateTakeLevelChestTutorial()
+    {
+        var tutorial = CreateTakeLevelChest();
+        return new(() => !tutorial.IsComplete, () => tutorial.CanStart(default), [WaitForAnyMenu(), tutorial], null, canSkip: true)
         {
-            GetIsComplete = IsOpen<PlayerProfileLayout>,
-            GetHint = GetHint("profile_tutorial"),
-        },
-        SetFlag(Flags.IS_PROFILE_TUTORIAL_COMPLETED_KEY),
-        // The profile shows the same as the introduction of the account level.
-        Do(() => CommonRepository.IsLevelUpTutorialComplete = true, when: () => Me.AccountLevelData.Level > 1));
+            ID = Constants.ManualMetaTutorialsID.LEVEL_CHEST_TUTORIAL,
+        };
+    }
 
-    /// <summary>
-    /// Waits until the top screen is a menu screen or the garage's unit card, so it never covers another dialog.
-    /// </summary>
-    private CompositeTutorial AccountLevelUpTutorial() => Script(
-        () => TopPanelBehaviour.IsAccountLevelUnlocked && Me.AccountLevelData.Level > 1
-            && !CommonRepository.IsLevelUpTutorialComplete,
-        Await(token => Frames.Wait(2, token)),
-        WaitFor(WaitForAnyMenu(), or: () => uiController.GetTopLayout() is CardLayout && IsOpen<GarageLayout>()),
-        Do(() => CommonRepository.IsLevelUpTutorialComplete = true),
-        // The flag is already set, so an Escape meant for the card would skip the introduction permanently.
-        Do(overlay.BlockAllInput),
-        // Until the counter beside the card has shown the new level.
-        new TutorialAsyncCommand(token => GameTime.Delay(2, token), IsOpen<CardLayout>),
-        Open<AccountLevelLayout, ShowAccountLevelPopUpData>(() => new(Me.AccountLevelData, HasAnimation: true)),
-        Await(token => GameTime.Delay(1, token)));
+    /// <summary>The play button starts it, so that a chest with fixed rewards is opened before the next level.</summary>
+    private ManualMetaTutorial CreateManualLevelChestTutorial()
+    {
+        var tutorial = CreateTakeLevelChest();
+        var lastConcreteLevelIndex = tutorialSettings.LastLevelChestTutorialLevel
+            ?? GetLevelChestsConfig().LevelChestConfigs.LastOrDefault()?.AfterLevel ?? 0;
+        return new(Constants.ManualMetaTutorialsID.LEVEL_CHEST_TUTORIAL, new CompositeTutorial(
+            () => Me.CurrentLevelIndex <= lastConcreteLevelIndex, () => tutorial.CanStart(default),
+            [WaitForAnyMenu(), tutorial], null, canSkip: true));
+    }
+
+    private TakeLevelChestTutorial CreateTakeLevelChest() => new(
+        uiController, GetMenuButton(MenuButtonType.Main), GetLevelChestsConfig(), tutorialSettings, tutorialStepsAnalytics);
+
+    private LevelChestsConfig GetLevelChestsConfig() =>
+        configDataService.GetOrDefault<LevelChestsConfig>(Constants.ConfigConstants.LEVEL_CHESTS_CONFIG) ?? new();
+
+    /// <summary>Shows the profile and the account level when the player has reached the second one.</summary>
+    private CompositeTutorial AccountLevelUpTutorial(CanvasRoot mainCanvas, TutorialCanvasContainer container)
+    {
+        var overlay = new TutorialCanvasController(mainCanvas, container);
+        return new(
+            () => TopPanelBehaviour.IsAccountLevelUnlocked && Me.AccountLevelData.Level > 1
+                && !commonRepository.IsLevelUpTutorialComplete,
+            [
+                // Before the flag is set, so that the introduction neither covers another dialog nor gets lost.
+                WaitForAnyMenu(),
+                new TutorialCommand(() => commonRepository.IsLevelUpTutorialComplete = true),
+                new TutorialAsyncCommand(token => Frames.Wait(2, token)),
+                new TutorialAsyncCommand(token => Frames.Until(() => !IsOpen<RewardsLayout>(), token)),
+                BlockInput(overlay),
+                new TutorialAsyncCommand(token => GameTime.Delay(2, token)),
+                Open<PlayerProfileLayout, PlayerProfileLayoutData>(() => new(showLevelUpAnimation: false)),
+                Open<AccountLevelLayout, ShowAccountLevelPopUpData>(() => new(Me.AccountLevelData, HasAnimation: true)),
+                new TutorialAsyncCommand(token => GameTime.Delay(1, token)),
+                new TutorialCommand(() => overlay.TutorialGraphicRaycaster.IsBlocked = false),
+            ],
+            [Dispose(overlay)], canSkip: true) { ID = "account_level" };
+    }
 }

@@ -3,6 +3,7 @@ using Skirmish.Events.Passes;
 using Skirmish.Events.Race;
 using Skirmish.Ui.Events.Passes;
 using Skirmish.Ui.Events.Race;
+using Skirmish.Ui.Tutorials.Overlay;
 using Skirmish.Ui.Tutorials.Steps;
 using StepNames = Skirmish.Data.TutorialStepsConstants.Steps;
 using StepNumbers = Skirmish.Data.TutorialStepsConstants.Numbers;
@@ -12,35 +13,58 @@ namespace Skirmish.Ui.Tutorials.Scripts;
 // The introductions of the race and the battle pass, and the last chance of a pass that has ended.
 public sealed partial class MetaTutorialFactory
 {
-    private IRaceEvent? NewRace =>
-        Get<IRaceEventService>().RaceEvent is { IsFirstLaunch: true, CurrentStage.IsStarted: false } race ? race : null;
+    private CompositeTutorial CreateLastChanceShowTutorial(CanvasRoot mainCanvas, TutorialCanvasContainer container)
+    {
+        var overlay = new TutorialCanvasController(mainCanvas, container);
+        return new(
+            battlePassContainer.HasBattlePassToShow,
+            [
+                WaitForMainMenu(),
+                BlockInput(overlay),
+                Open<BattlePassLayout, BattlePassLayoutData>(
+                    () => new(battlePassContainer.GetBattlePassToShow(), Constants.EventPlacements.TUTORIAL_PLACEMENT),
+                    battlePassContainer.HasBattlePassToShow),
+            ],
+            [Dispose(overlay)], canSkip: false) { ID = "last_chance" };
+    }
 
-    private IBattlePass? GetNewBattlePass() =>
-        Get<IBattlePassService>().GetBattlePasses().FirstOrDefault(pass => pass.CycleRepository.LoadIsFirstLaunch());
+    private CompositeTutorial CreateRaceEventTutorial(CanvasRoot mainCanvas, TutorialCanvasContainer container)
+    {
+        var overlay = new TutorialCanvasController(mainCanvas, container);
+        IRaceEventService? raceEventService = null;
+        return new(
+            () => interruptions.CanAnnounce && GetRaceEventService() is { IsRaceEventActive: true, RaceEvent.IsFirstLaunch: true },
+            [
+                WaitForMainMenu(),
+                BlockInput(overlay),
+                new TutorialCommand(() => GetRaceEventService().RaceEvent!.IsFirstLaunch = false, IsActive),
+                Track(StepNames.ISLAND_RACE_NAME, StepNumbers.ISLAND_RACE_NUMBER),
+                Open<RaceEventWelcomeLayout, RaceEventWelcomeLayoutData>(() => new(GetRaceEventService().RaceEvent!), IsActive),
+            ],
+            [Dispose(overlay)], canSkip: true) { ID = "race" };
 
-    private CompositeTutorial CreateLastChanceShowTutorial() => new(
-        battlePassContainer.HasBattlePassToShow,
-        [
-            WaitForMainMenu(),
-            When(battlePassContainer.HasBattlePassToShow,
-                Do(overlay.BlockAllInput),
-                Open<BattlePassLayout, BattlePassLayoutData>(() =>
-                    new(battlePassContainer.GetBattlePassToShow(), Constants.EventPlacements.TUTORIAL_PLACEMENT))),
-        ],
-        [new TutorialNonCancellableCommand(overlay.Dispose)],
-        canSkip: false);
+        IRaceEventService GetRaceEventService() => raceEventService ??= servicesContainer.Get<IRaceEventService>();
+        bool IsActive() => GetRaceEventService().IsRaceEventActive;
+    }
 
-    private CompositeTutorial CreateRaceEventTutorial() => Introduction(() => NewRace != null,
-        Track(StepNames.ISLAND_RACE_NAME, StepNumbers.ISLAND_RACE_NUMBER),
-        Open<RaceEventWelcomeLayout, RaceEventWelcomeLayoutData>(() => new(NewRace!)));
+    private CompositeTutorial CreateBattlePassTutorial(CanvasRoot mainCanvas, TutorialCanvasContainer container)
+    {
+        var overlay = new TutorialCanvasController(mainCanvas, container);
+        var battlePassService = servicesContainer.Get<IBattlePassService>();
+        IBattlePass? battlePass = null;
+        return new(
+            () => interruptions.CanAnnounce && (battlePass = GetNewBattlePass()) != null,
+            [
+                WaitForMainMenu(),
+                BlockInput(overlay),
+                Track(StepNames.BATTLE_PASS_NAME, StepNumbers.BATTLE_PASS_NUMBER),
+                // The pass can have ended while the tutorial waited.
+                Open<BattlePassFirstLaunchLayout, BattlePassFirstLaunchLayoutData>(
+                    () => new(battlePass!), () => battlePass != null && battlePass == GetNewBattlePass()),
+            ],
+            [Dispose(overlay)], canSkip: true) { ID = "battle_pass" };
 
-    private CompositeTutorial CreateBattlePassTutorial() => Introduction(() => GetNewBattlePass() != null,
-        Track(StepNames.BATTLE_PASS_NAME, StepNumbers.BATTLE_PASS_NUMBER),
-        Open<BattlePassFirstLaunchLayout, BattlePassFirstLaunchLayoutData>(() => new(GetNewBattlePass()!)));
-
-    /// <summary>Runs the steps over the main menu with input blocked, unless the event has ended in the meantime.</summary>
-    private CompositeTutorial Introduction(Func<bool> isNew, params IMetaTutorial[] steps) =>
-        Script(
-            () => interruptions.CanAnnounce && isNew(), WaitForMainMenu(),
-            When(isNew, [Do(overlay.BlockAllInput), .. steps]));
+        IBattlePass? GetNewBattlePass() =>
+            battlePassService.GetBattlePasses().FirstOrDefault(pass => pass.CycleRepository.LoadIsFirstLaunch());
+    }
 }

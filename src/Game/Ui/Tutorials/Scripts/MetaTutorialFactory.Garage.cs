@@ -1,4 +1,4 @@
-using Skirmish.Ui.Garage;
+using Skirmish.Ui.Menu;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Tutorials.Cards;
 using Skirmish.Ui.Tutorials.Steps;
@@ -10,21 +10,25 @@ namespace Skirmish.Ui.Tutorials.Scripts;
 // Putting a unit into the squad, replacing one, and upgrading one.
 public sealed partial class MetaTutorialFactory
 {
-    private CompositeTutorial CreateUseCardTutorial() =>
-        CardTutorial(new UseCardTutorial(uiController, overlay, Settings.IsAutoAssignEmptyUnits));
+    private CompositeTutorial CreateUseCardTutorial() => CreateCardTutorial("use_unit", new UseCardTutorial(
+        GetMenuButton(MenuButtonType.Garage), uiController, tutorialStepsAnalytics, tutorialSettings.IsAutoAssignEmptyUnits));
 
-    private CompositeTutorial CreateChangeCardTutorial() => CardTutorial(
-        new ChangeCardTutorial(uiController, overlay), Track(StepNames.CHANGE_UNIT_NAME, StepNumbers.CHANGE_UNIT_NUMBER));
+    private CompositeTutorial CreateChangeCardTutorial() => CreateCardTutorial("change_unit",
+        new ChangeCardTutorial(GetMenuButton(MenuButtonType.Garage), uiController, IsGarageLocked, commonRepository),
+        Track(StepNames.CHANGE_UNIT_NAME, StepNumbers.CHANGE_UNIT_NUMBER));
 
-    private CompositeTutorial CreateUpgradeCardTutorial() => CardTutorial(
-        new UpgradeCardTutorial(uiController, overlay), Track(StepNames.UNIT_UPGRADE_NAME, StepNumbers.UNIT_UPGRADE_NUMBER));
+    private CompositeTutorial CreateUpgradeCardTutorial() => CreateCardTutorial("upgrade_unit",
+        new UpgradeCardTutorial(GetMenuButton(MenuButtonType.Garage), uiController, IsGarageLocked, commonRepository),
+        Track(StepNames.UNIT_UPGRADE_NAME, StepNumbers.UNIT_UPGRADE_NUMBER));
 
-    private CompositeTutorial CardTutorial(BaseCardTutorial tutorial, params IMetaTutorial[] firstSteps)
+    private CompositeTutorial CreateCardTutorial(string id, BaseCardTutorial tutorial, params IMetaTutorial[] firstSteps)
     {
-        return Script(IsDue,
-            WaitForAnyMenu(),
-            When(IsDue, [.. firstSteps, GoTo<GarageLayout>(MenuButtonType.Garage, "garage_tutorial"), tutorial]));
+        return new(IsDue, () => tutorial.CanStart(default), [WaitForAnyMenu(), When(IsDue, [.. firstSteps, tutorial])], null,
+            canSkip: true) { ID = id };
 
-        bool IsDue() => !uiController.IsButtonLocked(Settings.GarageButtonUnlockConditions) && tutorial.CanStart(default);
+        // A locked button cannot be pressed.
+        bool IsDue() => !IsGarageLocked() && !tutorial.IsComplete;
     }
+
+    private bool IsGarageLocked() => uiController.IsButtonLocked(tutorialSettings.GarageButtonUnlockConditions);
 }

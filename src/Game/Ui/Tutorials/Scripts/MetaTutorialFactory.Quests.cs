@@ -1,6 +1,11 @@
+using System.Reactive;
 using Skirmish.Data;
 using Skirmish.Events.Quests;
+using Skirmish.Framework.Conditions;
+using Skirmish.LiveOps.Cycles;
 using Skirmish.Ui.Events.Quests;
+using Skirmish.Ui.Menu;
+using Skirmish.Ui.Tutorials.Overlay;
 using Skirmish.Ui.Tutorials.Steps;
 using Flags = Skirmish.Data.Constants.TutorialConstants;
 using StepNames = Skirmish.Data.TutorialStepsConstants.Steps;
@@ -11,58 +16,114 @@ namespace Skirmish.Ui.Tutorials.Scripts;
 // Claiming the first daily quests and their first chest.
 public sealed partial class MetaTutorialFactory
 {
-    private IQuestsFacade? DailyQuests => Get<IQuestsService>().QuestsManagers.Values.FirstOrDefault();
+    private const int MaxQuestsToClaim = 3;
 
-    private IObservable<QuestFacadeCycleEndedEventData> QuestCycleEnded =>
-        Get<IQuestsService>().QuestsManagers.Values.Merge<QuestFacadeCycleEndedEventData>();
-
-    private IMetaTutorial CreateDailyQuestsTutorial() => Script(CanStartDailyQuestsTutorial,
-            WaitForMainMenu(),
-            PressSideButton<QuestsMainButton, QuestsLayout>("quests_tutorial"),
-            Track(StepNames.DAILY_WEEKLY_QUESTS_NAME, StepNumbers.DAILY_WEEKLY_QUESTS_NUMBER),
-            ClaimQuest(isForced: true),
-            SetFlag(Flags.IS_QUESTS_TUTORIAL_SHOWED_KEY),
-            ClaimQuest(isForced: false),
-            ClaimQuest(isForced: false))
-        .ToCancellableTutorial(QuestCycleEnded);
-
-    private IManualTutorial CreateManualQuestsChestTutorial()
+    private IMetaTutorial CreateDailyQuestsTutorial(CanvasRoot mainCanvas, TutorialCanvasContainer container)
     {
-        return new ManualMetaTutorial(Constants.ManualMetaTutorialsID.QUESTS_CHEST_TUTORIAL, Script(IsDue,
-                WaitForMainMenuOr<QuestsLayout>(),
+        var overlay = new TutorialCanvasController(mainCanvas, container);
+        var questService = servicesContainer.Get<IQuestsService>();
+        QuestView[] questViews = [];
+        CancellationTokenSource? cancellationTokenSource = null;
+        IDisposable? disposable = null;
+        return new CompositeTutorial(
+            CanStartTutorial,
+            [
+                new TutorialCommand(overlay.Initialize),
+                new TutorialAsyncCommand(token => uiController.WaitOnlyMainLayoutComplete(false, token)),
+                new UpdateablePressButtonTutorial<MainLayout>(uiController, overlay, GetMainButton<QuestsMainButton>)
+                {
+                    GetHint = GetHint("quests_tutorial"),
+                },
+                new TutorialLayoutCommand<QuestsLayout>(uiController, screen => questViews = GetQuestViewStack(screen)),
+                new TutorialCommand(() =>
+                {
+                    cancellationTokenSource = new();
+                    disposable = questService.QuestsManagers.Values.Select(list => (IObservable<CompleteCycleEvent>)list.Cycle)
+                        .Merge().Subscribe(_ => EndClaims());
+                }),
+                Track(StepNames.DAILY_WEEKLY_QUESTS_NAME, StepNumbers.DAILY_WEEKLY_QUESTS_NUMBER),
+                ClaimQuest(0),
+                SetFlag(Flags.IS_QUESTS_TUTORIAL_SHOWED_KEY),
+                ClaimQuest(1),
+                ClaimQuest(2),
+            ],
+            [
+                new TutorialNonCancellableCommand(() =>
+                {
+                    overlay.Dispose();
+                    disposable?.Dispose();
+                    EndClaims();
+                }),
+            ],
+            canSkip: true) { ID = "daily_quests" }.ToCancellableTutorial(GetCancellationObservable(questService));
+
+        bool CanStartTutorial()
+        {
+            if (questService.QuestsManagers.Values.FirstOrDefault() is not { IsEnabled: true } quests) return false;
+            if (!quests.ProgressRewards.Values.Any(reward => reward.IsComplete))
+                return !IsSet(Flags.IS_QUESTS_TUTORIAL_SHOWED_KEY)
+                    && conditionsService.CheckAllReadable(tutorialSettings.QuestTutorialEnableConditions);
+
+            // A player who has filled a chest knows the quests.
+            metaRepositoryService.Save(Flags.IS_QUESTS_TUTORIAL_SHOWED_KEY, true);
+            return false;
+        }
+
+        void EndClaims()
+        {
+            cancellationTokenSource?.Cancel();
+            cancellationTokenSource?.Dispose();
+            cancellationTokenSource = null;
+        }
+
+        // The player can leave after the first claim.
+        PressButtonTutorial<QuestsLayout> ClaimQuest(int index) => new(
+            uiController, overlay, _ => questViews[index].ActionButton,
+            getIsComplete: () => questViews.Length <= index || cancellationTokenSource == null,
+            getInstantCompletion: () => cancellationTokenSource == null) { IsForced = index == 0 };
+    }
+
+    private IMetaTutorial CreateManualQuestsChestTutorial(CanvasRoot mainCanvas, TutorialCanvasContainer container)
+    {
+        var overlay = new TutorialCanvasController(mainCanvas, container);
+        var questService = servicesContainer.Get<IQuestsService>();
+        QuestProgressView[] questProgressViews = [];
+        return new ManualMetaTutorial(Constants.ManualMetaTutorialsID.QUESTS_CHEST_TUTORIAL, new CompositeTutorial(
+            IsDue,
+            [
+                new TutorialCommand(overlay.Initialize),
+                new TutorialAsyncCommand(token => IsOnQuests() ? Task.CompletedTask : WaitForEither(
+                    token, wait => uiController.WaitOnlyMainLayoutComplete(false, wait), wait => Frames.Until(IsOnQuests, wait))),
                 When(IsDue,
-                    PressSideButton<QuestsMainButton, QuestsLayout>(),
-                    new PressButtonTutorial<QuestsLayout>(uiController, overlay, screen => DailyTab(screen)?.QuestMainProgressView
-                        .ProgressViews.Where(chest => chest.CurrentReward.CanClaim)
-                        .MinBy(chest => chest.CurrentReward.TargetProgress)?.ClaimButton),
-                    SetFlag(Flags.IS_QUESTS_CHEST_TUTORIAL_SHOWED_KEY))))
-            .ToCancellableTutorial(QuestCycleEnded);
+                    new PressButtonTutorial<MainLayout>(
+                        uiController, overlay, GetMainButton<QuestsMainButton>, getIsComplete: IsOnQuests,
+                        getInstantCompletion: IsOnQuests),
+                    new TutorialLayoutCommand<QuestsLayout>(
+                        uiController, screen => questProgressViews = GetAvailableChests(screen)),
+                    new PressButtonTutorial<QuestsLayout>(
+                        uiController, overlay, _ => questProgressViews[0].ClaimButton,
+                        getIsComplete: () => questProgressViews.Length == 0),
+                    SetFlag(Flags.IS_QUESTS_CHEST_TUTORIAL_SHOWED_KEY)),
+            ],
+            [Dispose(overlay)], canSkip: true)).ToCancellableTutorial(GetCancellationObservable(questService));
 
         bool IsDue() => !IsSet(Flags.IS_QUESTS_CHEST_TUTORIAL_SHOWED_KEY)
-            && DailyQuests?.ProgressRewards.Values.FirstOrDefault() is { CanClaim: true }
+            && questService.QuestsManagers.Values.FirstOrDefault()?.ProgressRewards.Values.FirstOrDefault() is { CanClaim: true }
             && !IsOnAnotherTab();
 
-        bool IsOnAnotherTab() =>
-            uiController.GetCreatedLayout<QuestsLayout>() is { } screen && DailyTab(screen) is { Object.IsActiveSelf: false };
+        bool IsOnQuests() => uiController.GetTopLayout() is QuestsLayout;
+
+        // The chest is in a hidden part of the screen.
+        bool IsOnAnotherTab() => uiController.GetCreatedLayout<QuestsLayout>() is { } screen
+            && screen.TabViews.Values.FirstOrDefault() is { Object.IsActiveSelf: false };
     }
 
-    private bool CanStartDailyQuestsTutorial()
-    {
-        if (DailyQuests is not { IsEnabled: true } quests || IsSet(Flags.IS_QUESTS_TUTORIAL_SHOWED_KEY)) return false;
-        if (quests.CurrentProgress.Value == 0) return Holds(Settings.QuestTutorialEnableConditions);
+    private static IObservable<Unit> GetCancellationObservable(IQuestsService questService) =>
+        questService.QuestsManagers.Values.Merge<QuestFacadeCycleEndedEventData>().Select(_ => Unit.Default);
 
-        // A player who has earned points has claimed a quest without help.
-        metaRepositoryService.Save(Flags.IS_QUESTS_TUTORIAL_SHOWED_KEY, true);
-        return false;
-    }
+    private static QuestView[] GetQuestViewStack(QuestsLayout screen) =>
+        [.. screen.TabViews.Values.First().Quests.Where(row => row.Quest.CanClaim).Take(MaxQuestsToClaim).Select(row => row.View)];
 
-    private PressButtonTutorial<QuestsLayout> ClaimQuest(bool isForced) =>
-        new(uiController, overlay,
-            screen => DailyTab(screen)?.Quests.FirstOrDefault(row => row.Quest.CanClaim).View?.ActionButton)
-        {
-            IsForced = isForced,
-            GetIsComplete = () => !DailyQuests!.Quests.Values.Any(quest => quest.CanClaim),
-        };
-
-    private static QuestsTabView? DailyTab(QuestsLayout screen) => screen.TabViews.Values.FirstOrDefault();
+    private static QuestProgressView[] GetAvailableChests(QuestsLayout screen) =>
+        [.. screen.TabViews.Values.First().QuestMainProgressView.ProgressViews.Where(chest => chest.CurrentReward.CanClaim)];
 }

@@ -2,30 +2,33 @@ using Skirmish.Ui.Screens;
 
 namespace Skirmish.Ui.Tutorials.Steps;
 
+/// <summary>Waits until a screen is shown, then runs the command.</summary>
+public sealed class TutorialLayoutCommand<T>(UiController uiController, Action<T> command) : IMetaTutorial where T : BaseLayout
+{
+    public Task<bool> CanStart(CancellationToken token) => Task.FromResult(true);
+
+    public async Task Start(CancellationToken token) => command(await uiController.WaitForScreen<T>(token));
+}
+
 /// <summary>Waits until a screen is shown, then awaits the command. The screen's destruction cancels the command.</summary>
-public class TutorialLayoutAsyncCommand<T>(UiController uiController, Func<T, CancellationToken, Task> command)
-    : TutorialAsyncCommand(async token =>
+public sealed class TutorialLayoutAsyncCommand<T>(UiController uiController, Func<T, CancellationToken, Task> command)
+    : IMetaTutorial where T : BaseLayout
+{
+    public Task<bool> CanStart(CancellationToken token) => Task.FromResult(true);
+
+    public async Task Start(CancellationToken token)
     {
-        T? screen;
-        while ((screen = uiController.GetCreatedLayout<T>()) is not { IsShowed: true }) await Frames.Next(token);
+        var screen = await uiController.WaitForScreen<T>(token);
         using var linked = CancellationTokenSource.CreateLinkedTokenSource(token, screen.DestroyToken);
         await command(screen, linked.Token);
-    })
-    where T : BaseLayout;
-
-public class TutorialLayoutCommand<T>(UiController uiController, Action<T> command)
-    : TutorialLayoutAsyncCommand<T>(uiController, (screen, _) =>
-    {
-        command(screen);
-        return Task.CompletedTask;
-    })
-    where T : BaseLayout;
+    }
+}
 
 /// <summary>Switches controls of a screen on or off as soon as the screen is open, before it is shown.</summary>
 public abstract class BaseSetActiveLayoutTutorial<T>(UiController uiController, bool isActive) : IMetaTutorial
     where T : BaseLayout
 {
-    public bool CanStart(CancellationToken token) => true;
+    public Task<bool> CanStart(CancellationToken token) => Task.FromResult(true);
 
     public async Task Start(CancellationToken token)
     {
@@ -38,7 +41,7 @@ public abstract class BaseSetActiveLayoutTutorial<T>(UiController uiController, 
 }
 
 /// <summary>Switches the buttons' reaction to presses on or off; they stay visible.</summary>
-public class SetActiveMultipleButtonTutorial<T>(
+public sealed class SetActiveMultipleButtonTutorial<T>(
     UiController uiController, Func<T, IEnumerable<Button>> getButtonsToToggle, bool isActive)
     : BaseSetActiveLayoutTutorial<T>(uiController, isActive) where T : BaseLayout
 {
@@ -48,6 +51,9 @@ public class SetActiveMultipleButtonTutorial<T>(
     }
 }
 
+/// <inheritdoc cref="SetActiveMultipleButtonTutorial{T}"/>
 public sealed class SetActiveButtonTutorial<T>(UiController uiController, Func<T, Button> getButtonToToggle, bool isActive)
-    : SetActiveMultipleButtonTutorial<T>(uiController, screen => [getButtonToToggle(screen)], isActive)
-    where T : BaseLayout;
+    : BaseSetActiveLayoutTutorial<T>(uiController, isActive) where T : BaseLayout
+{
+    protected override void SetActive(T screen, bool isActive) => getButtonToToggle(screen).IsEnabled = isActive;
+}

@@ -1,41 +1,57 @@
+using System.Reactive;
+
 namespace Skirmish.Ui.Tutorials.Steps;
 
-public sealed class ManualMetaTutorial(string id, IMetaTutorial metaTutorial) : IManualTutorial
+/// <summary>A tutorial that is started by its id.</summary>
+public sealed class ManualMetaTutorial(string id, IMetaTutorial metaTutorial) : IDismissibleTutorial
 {
     public string ID => id;
 
-    public bool CanStart(CancellationToken token) => metaTutorial.CanStart(token);
+    public Task<bool> CanStart(CancellationToken token) => metaTutorial.CanStart(token);
 
     public Task Start(CancellationToken token) => metaTutorial.Start(token);
 }
 
 /// <summary>Cancels the tutorial when the stream emits during its run.</summary>
-public class CancellableTutorialWrapper(IMetaTutorial metaTutorial, IObservable<System.Reactive.Unit> cancelableObservable)
-    : IMetaTutorial
+public class CancellableTutorialWrapper(IMetaTutorial metaTutorial, IObservable<Unit>? cancelableObservable)
+    : IDismissibleTutorial
 {
-    public bool CanStart(CancellationToken token) => metaTutorial.CanStart(token);
+    private CancellationTokenSource? cancellationTokenSource;
+
+    public string ID => (metaTutorial as IDismissibleTutorial)?.ID ?? "";
+
+    public Task<bool> CanStart(CancellationToken token) => metaTutorial.CanStart(token);
 
     public async Task Start(CancellationToken token)
     {
-        using var linked = CancellationTokenSource.CreateLinkedTokenSource(token);
-        using var subscription = cancelableObservable.Subscribe(_ => linked.Cancel());
+        RefreshCancellationToken();
+        using var linked = CancellationTokenSource.CreateLinkedTokenSource(token, cancellationTokenSource!.Token);
+        using var subscription = cancelableObservable?.Subscribe(_ => RefreshCancellationToken());
         await metaTutorial.Start(linked.Token);
+    }
+
+    private void RefreshCancellationToken()
+    {
+        var previous = cancellationTokenSource;
+        cancellationTokenSource = new();
+        previous?.Cancel();
+        previous?.Dispose();
     }
 }
 
-public sealed class CancellableManualTutorialWrapper(
-    ManualMetaTutorial manualMetaTutorial, IObservable<System.Reactive.Unit> cancelableObservable)
-    : CancellableTutorialWrapper(manualMetaTutorial, cancelableObservable), IManualTutorial
+public sealed class CancellableManualTutorialWrapper : CancellableTutorialWrapper
 {
-    public string ID => manualMetaTutorial.ID;
+    public CancellableManualTutorialWrapper(IMetaTutorial metaTutorial, IObservable<Unit>? cancelableObservable)
+        : base(metaTutorial, cancelableObservable)
+    {
+        if (metaTutorial is not ManualMetaTutorial)
+            throw new ArgumentException("The meta tutorial is not a manual meta tutorial.");
+    }
 }
 
 public static class MetaTutorialExtension
 {
-    public static IMetaTutorial ToCancellableTutorial<T>(this IMetaTutorial metaTutorial, IObservable<T> cancelObservable) =>
-        new CancellableTutorialWrapper(metaTutorial, cancelObservable.Select(_ => System.Reactive.Unit.Default));
-
-    public static IManualTutorial ToCancellableTutorial<T>(this ManualMetaTutorial metaTutorial,
-        IObservable<T> cancelObservable) =>
-        new CancellableManualTutorialWrapper(metaTutorial, cancelObservable.Select(_ => System.Reactive.Unit.Default));
+    public static IMetaTutorial ToCancellableTutorial(this IMetaTutorial metaTutorial, IObservable<Unit>? cancelObservable) =>
+        metaTutorial is ManualMetaTutorial ? new CancellableManualTutorialWrapper(metaTutorial, cancelObservable)
+            : new CancellableTutorialWrapper(metaTutorial, cancelObservable);
 }
