@@ -14,6 +14,7 @@ using Skirmish.Ui.Offers;
 using Skirmish.Ui.Offers.GrowthFunds;
 using Skirmish.Ui.Offers.Progressive;
 using Skirmish.Ui.Offers.Vips;
+using Skirmish.Ui.Profile;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Screens.Counters;
 using Skirmish.Ui.Screens.Popups;
@@ -31,7 +32,7 @@ public sealed class InterruptionJourneyTests : MenuJourneyTest
         [5] = "Garage",
         [10] = "Shop",
         [11] = nameof(ArenaMenuButton),
-        [12] = nameof(AccountLevelCounter),
+        [12] = nameof(PlayerProfileLayout),
         [13] = "QuestsMainButton",
     };
 

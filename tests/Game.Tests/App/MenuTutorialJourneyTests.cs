@@ -20,6 +20,7 @@ using Skirmish.Ui.Events.Race;
 using Skirmish.Ui.Events.Supplies;
 using Skirmish.Ui.Garage;
 using Skirmish.Ui.Menu;
+using Skirmish.Ui.Profile;
 using Skirmish.Ui.Rewards;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Screens.Popups;
@@ -337,20 +338,18 @@ public sealed class MenuTutorialJourneyTests : MenuJourneyTest
     }
 
     [Fact]
-    public void The_account_level_is_introduced_at_once_and_an_Escape_meant_for_the_menu_does_not_close_it()
+    public void The_account_level_is_introduced_over_the_profile_and_an_Escape_meant_for_the_menu_does_not_skip_it()
     {
         StartInMenu(level: 12);
         RaiseAccountLevel();
         Game.Wait(0.5);
+        Game.PressEscape();
+        Game.Wait(5);
         Assert.IsType<AccountLevelLayout>(TopScreen);
 
         Game.PressEscape();
         Game.Wait(1);
-        Assert.IsType<AccountLevelLayout>(TopScreen);
-
-        Game.PressEscape();
-        Game.Wait(1);
-        Assert.Null(Game.Find<AccountLevelLayout>());
+        Assert.IsType<PlayerProfileLayout>(TopScreen);
     }
 
     [Fact]

@@ -65,7 +65,7 @@ internal static class ArenaScreenEntries
     ];
 
     /// <summary>Starts the arena and moves the player up to the middle of the ladder.</summary>
-    private static IArenaFacade Start(PreparedGame game)
+    internal static IArenaFacade Start(PreparedGame game)
     {
         var arena = game.Get<IArenaFacade>();
         if (!arena.IsStarted) game.Host.Run(arena.Initialize);
@@ -82,18 +82,18 @@ internal static class ArenaScreenEntries
         while (arena.Attempts.CountAttempts() > 0) arena.Attempts.AttemptsManager.SpendAttempt();
     }
 
-    private static void OpenMenu(PreparedGame game, IArenaFacade arena) => MenuScreens.OpenMenu(game, level: 12, data: new(new())
+    internal static void OpenMenu(PreparedGame game, IArenaFacade arena) => MenuScreens.OpenMenu(game, level: 12, data: new(new())
     {
         Arena = new(arena, new ArenaRewardsShowUpController(arena, game.Ui), new LayoutRestrictionsManager([])),
     });
 
-    private static ArenaLayout OpenArena(PreparedGame game)
+    internal static ArenaLayout OpenArena(PreparedGame game)
     {
         var arena = Start(game);
         return game.Open<ArenaLayout, ArenaLayoutData>(new(arena, new ArenaRewardsShowUpController(arena, game.Ui)));
     }
 
-    private static ChallengeListLayout OpenOpponents(PreparedGame game) =>
+    internal static ChallengeListLayout OpenOpponents(PreparedGame game) =>
         game.Open<ChallengeListLayout, ChallengeListLayoutData>(new(Start(game)));
 
     private static ArenaRewardInfoLayout OpenRewards(PreparedGame game) =>

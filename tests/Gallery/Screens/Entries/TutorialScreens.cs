@@ -7,6 +7,7 @@ using Skirmish.LiveOps;
 using Skirmish.LiveOps.Notifications;
 using Skirmish.Publisher;
 using Skirmish.Publisher.Languages;
+using Skirmish.Ui.Arena;
 using Skirmish.Ui.AutoBattle;
 using Skirmish.Ui.AutoBattle.Preview;
 using Skirmish.Ui.AutoBattle.Tutorials;
@@ -33,7 +34,22 @@ internal static class TutorialScreens
             MenuScreens.OpenMenu(game, level: 5);
             Point(game.Ui.MenuButtons[^1].Button, hint: "garage_tutorial");
         }),
-        new("Tutorial/Arena", game => Point(MenuScreens.OpenMenu(game, level: 12).arenaButton.button, rotation: 45)),
+        new("Tutorial/Arena", game =>
+        {
+            ArenaScreenEntries.OpenMenu(game, ArenaScreenEntries.Start(game));
+            Point(game.Ui.GetCreatedLayout<MainLayout>()!.arenaButton.button, hint: "arena_tutorial_menu", rotation: 45);
+        }),
+        new("Tutorial/Fight", game =>
+        {
+            ArenaScreenEntries.OpenArena(game);
+            Point(game.Ui.GetCreatedLayout<ArenaLayout>()!.ChallengeButton, hint: "arena_tutorial_fight", rotation: -45);
+        }),
+        new("Tutorial/Opponent", game =>
+        {
+            ArenaScreenEntries.OpenOpponents(game);
+            var weakest = game.Ui.GetCreatedLayout<ChallengeListLayout>()!.GetMinCombatPowerMember()!;
+            Point(weakest.ChallengeButton, rotation: -10, mask: weakest);
+        }),
         new("Tutorial/MainButton", game =>
         {
             MenuScreens.OpenMenu(game, level: 12);
@@ -71,14 +87,14 @@ internal static class TutorialScreens
                 presenters, game.Get<IUserService>(), game.Ui, controller, game.Get<ILocalizationManager>())]);
         });
 
-    private static void Point(Button button, bool isDimmed = true, string? hint = null, float rotation = 0)
+    private static void Point(Button button, bool isDimmed = true, string? hint = null, float rotation = 0, Control? mask = null)
     {
         var overlay = new TutorialCanvasController(button.Object.FindInParents<CanvasRoot>()!, new TutorialCanvasContainer());
         overlay.Initialize();
         overlay.ShowAll();
         overlay.ShowOrHideMask(true);
         overlay.SetTutorialHandPosition(button, rotation);
-        overlay.SetMask(button);
+        overlay.SetMask(mask ?? button);
         overlay.TutorialGraphicRaycaster.SetBackgroundAlpha(isDimmed ? TutorialCanvasController.DEFAULT_TUTORIAL_ALPHA : 0);
         overlay.TutorialGraphicRaycaster.SetTargets(
             [button], hint == null ? null : TarnWrapper.LocalizationManager.GetLocalizedString(hint), null);

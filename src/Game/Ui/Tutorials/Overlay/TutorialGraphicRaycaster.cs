@@ -138,6 +138,7 @@ public sealed class TutorialGraphicRaycaster : DimmingLayer, IPressHandler, ICli
         var side = Math.Max(target.Size.X / 2 - SideMargin, 0);
         var turn = Matrix3x2.CreateRotation(handRotation * MathF.PI / 180);
         var reach = Vector2.Transform(new Vector2(HandWidth, -HandLength), turn);
+        reach.X = MathF.CopySign(Math.Max(Math.Abs(reach.X), HandWidth), reach.X);
         var mirror = new Vector2(
             target.Center.X + side + reach.X > window.Right || target.Center.X - side + reach.X < window.Left ? -1 : 1,
             target.Bottom + reach.Y < window.Bottom || target.Top + reach.Y > window.Top ? -1 : 1);
