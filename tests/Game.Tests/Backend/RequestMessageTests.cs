@@ -24,7 +24,7 @@ public sealed partial class RequestMessageTests
         { Build(new LeaveGroupRequest(session, "../account?x=1")), "POST /v2/group/..%2Faccount%3Fx%3D1/leave Bearer", null },
         { Build(new CreateGroupRequest(session, "name")), "POST /api/duskfall/v1/groups Bearer", """{"name":"name","max_count":100}""" },
         { Build(new UpdateGroupExRequest(session, "id",
-            RemoveFilters: new GroupFiltersModifier().ResetFilter4().GetCrvRemovedFilters())),
+            removeFilters: new GroupFiltersModifier().ResetFilter4().GetCrvRemovedFilters())),
             "PUT /api/duskfall/v1/groups/id Bearer", """{"max_size":null,"remove_filters":[4]}""" },
         { Build(new GetGroupsRequest(session, Size: 30, Limit: null,
             Filters: new GroupFiltersQuery().SetFilter1(ComparisonOperation.GreaterOrEqual, 10).Filters!.Values
@@ -42,7 +42,7 @@ public sealed partial class RequestMessageTests
         { "03-device-login-with-name",
             Build(new AuthenticateRequest(new DeviceAuthInfo("device-second-00001"), Create: true, "second_player")) },
         { "08-google-login-refused", Build(new AuthenticateRequest(new GoogleAuthInfo("not-a-google-code"), Create: false)) },
-        { "09-session-refresh", Build(new RefreshSessionRequest(AuthenticationType.Device, "a.b.c", null)) },
+        { "09-session-refresh", Build(new RefreshSessionRequest("a.b.c", null)) },
         { "11-account-read", Build(new GetCurrentAccountRequest(session)) },
         { "12-account-update-language",
             Build(new UpdateCurrentAccountRequest(session, null, null, "de", null, null, "eFcETPfvIa")) },
@@ -53,8 +53,8 @@ public sealed partial class RequestMessageTests
         { "24-storage-read-without-owner",
             Build(new GetStorageObjectsRequest(session, [new StorageObjectIdentifier("user_data", "user_data")])) },
         { "28-storage-write-version-new", Build(new WriteStorageObjectsRequest(
-            session, [new StorageObjectUpdate("user_data", "user_data", """{"data":{"level":5}}""", "*")],
-            null, Device, "duskfall", "1.0", 4, 95)) },
+            session, null, Device, "duskfall", "1.0", 4, 95, new WriteStorageObjectsRequest.Body(
+                [new StorageObjectUpdate("user_data", "user_data", """{"data":{"level":5}}""", "*")]))) },
         { "33-storage-list",
             Build(new GetStorageCollectionRequest(session, "test", "b42a8bf7-2ec2-4f8a-bfb1-c25833c95fcc", 1)) },
         { "35-storage-delete-missing", Build(new DeleteStorageObjectsRequest(session,

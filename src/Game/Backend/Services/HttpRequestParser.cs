@@ -32,8 +32,11 @@ public static partial class HttpRequestParser
     public static void CheckRequired(object request)
     {
         foreach (var (parameter, value) in GetMembers(request))
-            if (parameter.IsDefined(typeof(RequiredAttribute))
-                && value is null or "") throw new ArgumentNullException(parameter.Name);
+        {
+            if (parameter.IsDefined(typeof(RequiredAttribute)) && value is null or "")
+                throw new ArgumentNullException(parameter.Name);
+            if (parameter.IsDefined(typeof(BodyParameterAttribute)) && value is WireRecord body) CheckRequired(body);
+        }
     }
 
     private static string ConvertToAppRelativePath(string path, string appKey)
@@ -65,21 +68,9 @@ public static partial class HttpRequestParser
         _ => Convert.ToString(value, CultureInfo.InvariantCulture),
     };
 
-    private static string? GetBody(object request)
-    {
-        var members = from member in GetMembers(request)
-                      let body = member.Parameter.GetCustomAttribute<BodyParameterAttribute>()
-                      where body != null
-                      select (body.Name, member.Value, IsSent: member.Value != null || !body.IsOptional);
-        var described = members.ToArray();
-        if (described.Length == 0) return null;
-        if (described is [{ Name: null } whole]) return JsonConvert.SerializeObject(whole.Value, WireRecord.Settings);
-        var serializer = JsonSerializer.Create(WireRecord.Settings);
-        return new JObject(from member in described
-                           where member.IsSent
-                           let value = member.Value == null ? JValue.CreateNull() : JToken.FromObject(member.Value, serializer)
-                           select new JProperty(member.Name!, value)).ToString(Formatting.None);
-    }
+    private static string? GetBody(object request) =>
+        GetMembers(request).FirstOrDefault(member => member.Parameter.IsDefined(typeof(BodyParameterAttribute))).Value is { } body
+            ? JsonConvert.SerializeObject(body, WireRecord.Settings) : null;
 
     /// <summary>The parameters that describe the request, with the values of the properties of the same names.</summary>
     private static IEnumerable<(ParameterInfo Parameter, object? Value)> GetMembers(object request) =>

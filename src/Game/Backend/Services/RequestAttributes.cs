@@ -24,15 +24,9 @@ public sealed class QueryParameterAttribute(string name) : Attribute
     public string Name => name;
 }
 
-/// <summary>A member of the JSON body, or the whole body if it has no name.</summary>
+/// <summary>What is sent as the JSON body. Without a value, the message has none.</summary>
 [AttributeUsage(AttributeTargets.Parameter)]
-public sealed class BodyParameterAttribute(string? name = null) : Attribute
-{
-    public string? Name => name;
-
-    /// <summary>Whether a null value is left out instead of being written as null.</summary>
-    public bool IsOptional { get; init; }
-}
+public sealed class BodyParameterAttribute : Attribute;
 
 /// <summary>The request is refused while this member is null or an empty text.</summary>
 [AttributeUsage(AttributeTargets.Parameter)]

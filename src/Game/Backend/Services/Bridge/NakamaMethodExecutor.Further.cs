@@ -11,7 +11,7 @@ public sealed partial class NakamaMethodExecutor
     public Task SessionLogoutAsync(
         GameServerClient client, string authToken, string refreshToken, RetryConfiguration? retryConfiguration,
         CancellationToken canceller) =>
-        client.Send(null, new LogoutRequest(refreshToken, authToken), retryConfiguration, canceller);
+        client.Send(null, new LogoutRequest(authToken, refreshToken), retryConfiguration, canceller);
 
     public Task DeleteGroupAsync(
         GameServerClient client, NakamaSession session, string groupId, RetryConfiguration? retryConfiguration,

@@ -42,7 +42,7 @@ public sealed partial class NakamaMethodExecutor : ICrvMethodExecutor
     public async Task<NakamaApiSession> SessionRefreshAsync(
         GameServerClient client, NakamaSession session, Vars? vars, RetryConfiguration? retryConfiguration,
         CancellationToken canceller) =>
-        (await client.Send(session, new RefreshSessionRequest(AuthenticationType.Device, session.RefreshToken, vars),
+        (await client.Send(session, new RefreshSessionRequest(session.RefreshToken, vars),
             retryConfiguration, canceller)).Session.ToNakamaApiSession();
 
     public Task DeleteStorageObjectsAsync(
@@ -62,8 +62,8 @@ public sealed partial class NakamaMethodExecutor : ICrvMethodExecutor
         GameServerClient client, NakamaSession session, IReadOnlyList<NakamaStorageWrite> objects,
         RetryConfiguration? retryConfiguration, CancellationToken canceller) =>
         (await client.Send(session, new WriteStorageObjectsRequest(
-            session.ToCrvSession(), [.. objects.Select(write => write.ToCrvStorageObjectUpdate())], CorvaneAppInfo.Instance),
-            retryConfiguration, canceller)).Acknowledgments.ToNakamaStorageObjectAcks();
+            session.ToCrvSession(), [.. objects.Select(write => write.ToCrvStorageObjectUpdate())]), retryConfiguration, canceller))
+        .Acknowledgments.ToNakamaStorageObjectAcks();
 
     public Task DeleteAccountAsync(
         GameServerClient client, NakamaSession session, RetryConfiguration? retryConfiguration, CancellationToken canceller) =>

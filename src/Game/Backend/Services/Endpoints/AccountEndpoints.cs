@@ -167,9 +167,20 @@ public sealed record GetCurrentAccountRequest(Session Session) : HttpSessionRequ
 /// <summary>Null values stay as they are.</summary>
 [HttpPut("/v2/account")]
 public sealed record UpdateCurrentAccountRequest(
-    Session Session, [BodyParameter("avatar_url")] string? AvatarUrl, [BodyParameter("display_name")] string? DisplayName,
-    [BodyParameter("lang_tag")] string? LangTag, [BodyParameter("location")] string? Location,
-    [BodyParameter("timezone")] string? Timezone, [BodyParameter("username")] string? Username) : HttpSessionRequest(Session);
+    Session Session, [Required, BodyParameter] UpdateCurrentAccountRequest.Body RequestBody)
+    : HttpSessionRequest(Session)
+{
+    public UpdateCurrentAccountRequest(
+        Session session, string? avatarUrl, string? displayName, string? langTag, string? location, string? timezone,
+        string? username)
+        : this(session, new Body(avatarUrl, displayName, langTag, location, timezone, username))
+    {
+    }
+
+    public sealed record Body(
+        string? AvatarUrl, string? DisplayName, string? LangTag, string? Location, string? Timezone,
+        string? Username) : WireRecord;
+}
 
 [HttpDelete("/v2/account")]
 public sealed record DeleteCurrentAccountRequest(Session Session) : HttpSessionRequest(Session);
@@ -182,10 +193,20 @@ public sealed record GetUsersRequest(
 
 [HttpPut("/v1/user/profile")]
 public sealed record UpdateCurrentAccountExRequest(
-    Session Session, [BodyParameter("avatar_url")] string? AvatarUrl, [BodyParameter("display_name")] string? DisplayName,
-    [BodyParameter("lang_tag")] string? LangTag, [BodyParameter("location")] string? Location,
-    [BodyParameter("timezone")] string? Timezone, [BodyParameter("username")] string? Username)
-    : HttpSessionRequest<UpdateCurrentAccountExResponse>(Session);
+    Session Session, [Required, BodyParameter] UpdateCurrentAccountExRequest.Body RequestBody)
+    : HttpSessionRequest<UpdateCurrentAccountExResponse>(Session)
+{
+    public UpdateCurrentAccountExRequest(
+        Session session, string? avatarUrl, string? displayName, string? langTag, string? location, string? timezone,
+        string? username)
+        : this(session, new Body(avatarUrl, displayName, langTag, location, timezone, username))
+    {
+    }
+
+    public sealed record Body(
+        string? AvatarUrl, string? DisplayName, string? LangTag, string? Location, string? Timezone,
+        string? Username) : WireRecord;
+}
 
 [HttpPatch("/v1/user")]
 public sealed record MergeUserMetadataRequest(Session Session, [BodyParameter] object? Metadata)
@@ -195,21 +216,46 @@ public sealed record MergeUserMetadataRequest(Session Session, [BodyParameter] o
 public sealed record WriteUserMetadataRequest(Session Session, [BodyParameter] object? Metadata) : HttpSessionRequest(Session);
 
 [HttpPut("/v1/user/profile/rating")]
-public sealed record UpdateCurrentUserRatingRequest(Session Session, [BodyParameter("delta")] long Delta)
-    : HttpSessionRequest(Session);
+public sealed record UpdateCurrentUserRatingRequest(
+    Session Session, [Required, BodyParameter] UpdateCurrentUserRatingRequest.Body RequestBody)
+    : HttpSessionRequest(Session)
+{
+    public UpdateCurrentUserRatingRequest(Session session, long delta)
+        : this(session, new Body(delta))
+    {
+    }
+
+    public sealed record Body(long Delta) : WireRecord;
+}
 
 [HttpGet("/v1/user/money")]
 public sealed record GetUserPurchaseDataRequest(Session Session) : HttpSessionRequest<GetUserPurchaseDataResponse>(Session);
 
 [HttpPost("/v1/users/block")]
-public sealed record BlockUsersRequest(
-    Session Session, [BodyParameter("ids")] IEnumerable<string>? IDs,
-    [BodyParameter("usernames")] IEnumerable<string>? Usernames = null) : HttpSessionRequest(Session);
+public sealed record BlockUsersRequest(Session Session, [Required, BodyParameter] BlockUsersRequest.Body RequestBody)
+    : HttpSessionRequest(Session)
+{
+    public BlockUsersRequest(Session session, IEnumerable<string>? ids, IEnumerable<string>? usernames = null)
+        : this(session, new Body(ids, usernames))
+    {
+    }
+
+    public sealed record Body(
+        [property: JsonProperty("ids")] IEnumerable<string>? IDs, IEnumerable<string>? Usernames) : WireRecord;
+}
 
 [HttpPost("/v1/users/unblock")]
-public sealed record UnblockUsersRequest(
-    Session Session, [BodyParameter("ids")] IEnumerable<string>? IDs,
-    [BodyParameter("usernames")] IEnumerable<string>? Usernames = null) : HttpSessionRequest(Session);
+public sealed record UnblockUsersRequest(Session Session, [Required, BodyParameter] UnblockUsersRequest.Body RequestBody)
+    : HttpSessionRequest(Session)
+{
+    public UnblockUsersRequest(Session session, IEnumerable<string>? ids, IEnumerable<string>? usernames = null)
+        : this(session, new Body(ids, usernames))
+    {
+    }
+
+    public sealed record Body(
+        [property: JsonProperty("ids")] IEnumerable<string>? IDs, IEnumerable<string>? Usernames) : WireRecord;
+}
 
 [HttpGet("/v1/users/block/list")]
 public sealed record GetBlockedUserIdsRequest(Session Session) : HttpSessionRequest<GetBlockedUserIdsResponse>(Session);

@@ -83,17 +83,34 @@ public sealed record ForceLinkRequest(
     [Required, QueryParameter("serviceId")] string ServiceID) : HttpSessionRequest<ForceLinkResponse>(Session);
 
 [HttpPost("/v2/session/logout")]
-public sealed record LogoutRequest(
-    [BodyParameter("refresh_token")] string RefreshToken, [Required, BodyParameter("token")] string Token)
+public sealed record LogoutRequest([Required, BodyParameter] LogoutRequest.Body RequestBody)
     : HttpRequestBase<HttpResponseBase>
 {
-    public override string GetAuthorization(ServerInfo server) => $"Bearer {Token}";
+    public LogoutRequest(string token, string refreshToken)
+        : this(new Body(refreshToken, token))
+    {
+    }
+
+    public override string GetAuthorization(ServerInfo server) => $"Bearer {RequestBody.Token}";
+
+    public sealed record Body(string RefreshToken, [Required] string Token) : WireRecord;
 }
 
-/// <param name="AuthenticationType">The server ignores it.</param>
-/// <param name="Token">The refresh token.</param>
-/// <param name="Vars">Replaces the variables in the access token.</param>
 [HttpPost("/v2/account/session/refresh")]
-public sealed record RefreshSessionRequest(
-    [BodyParameter("AuthenticationType")] AuthenticationType AuthenticationType, [Required, BodyParameter("token")] string Token,
-    [BodyParameter("vars")] Dictionary<string, string>? Vars) : ServerKeyRequest;
+public sealed record RefreshSessionRequest([Required, BodyParameter] RefreshSessionRequest.Body RequestBody)
+    : ServerKeyRequest
+{
+    public RefreshSessionRequest(string token, Dictionary<string, string>? vars)
+        : this(new Body(token, vars))
+    {
+    }
+
+    /// <param name="Token">The refresh token.</param>
+    /// <param name="Vars">Replaces the variables in the access token.</param>
+    public sealed record Body([Required] string Token, Dictionary<string, string>? Vars) : WireRecord
+    {
+        /// <summary>The server ignores it.</summary>
+        [JsonProperty("AuthenticationType", Order = -2)]
+        public AuthenticationType AuthenticationType => AuthenticationType.Device;
+    }
+}

@@ -1,3 +1,5 @@
+using Newtonsoft.Json;
+
 namespace Skirmish.Backend.Services.Endpoints;
 
 public sealed record BuildChannelResult(string? Target, int ChannelType, string? ChannelId) : WireRecord;
@@ -31,14 +33,29 @@ public sealed class BuildChannelResponse : HttpResponseBase<BuildChannelResult>;
 public sealed class GetChannelMessagesResponse : HttpResponseBase<GetChannelMessagesResult>;
 
 [HttpPost("/v1/channel/build")]
-public sealed record BuildChannelRequest(
-    Session Session, [Required, BodyParameter("target")] string Target, [BodyParameter("channel_type")] int ChannelType)
-    : HttpSessionRequest<BuildChannelResponse>(Session);
+public sealed record BuildChannelRequest(Session Session, [Required, BodyParameter] BuildChannelRequest.Body RequestBody)
+    : HttpSessionRequest<BuildChannelResponse>(Session)
+{
+    public BuildChannelRequest(Session session, string target, int channelType)
+        : this(session, new Body(target, channelType))
+    {
+    }
+
+    public sealed record Body([Required] string Target, int ChannelType) : WireRecord;
+}
 
 [HttpDelete("/v1/channel/{ChannelId}/message")]
 public sealed record DeleteChannelMessageRequest(
-    Session Session, [Required] string ChannelId, [BodyParameter("message_id")] string MessageId,
-    [BodyParameter("persistent")] bool? Persistent = null) : HttpSessionRequest(Session);
+    Session Session, [Required] string ChannelId, [Required, BodyParameter] DeleteChannelMessageRequest.Body RequestBody)
+    : HttpSessionRequest(Session)
+{
+    public DeleteChannelMessageRequest(Session session, string channelId, string messageId, bool? persistent = null)
+        : this(session, channelId, new Body(messageId, persistent))
+    {
+    }
+
+    public sealed record Body(string MessageId, bool? Persistent) : WireRecord;
+}
 
 [HttpGet("/v2/channel/{ChannelId}")]
 public sealed record GetChannelMessagesRequest(

@@ -1,5 +1,6 @@
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
+using Newtonsoft.Json.Serialization;
 
 namespace Skirmish.Backend.Services.Endpoints;
 
@@ -99,39 +100,66 @@ public sealed record GetGroupUsersRequest(
     [QueryParameter("state")] GroupUserState? State = null, [QueryParameter("limit")] int Limit = 10,
     [QueryParameter("cursor")] string? Cursor = null) : HttpSessionRequest<GetGroupUsersResponse>(Session);
 
-/// <param name="Session">The founder.</param>
-/// <param name="Name">The group's name.</param>
-/// <param name="Exclusive">Whether the founder leaves all other groups.</param>
-/// <param name="Metadata">A JSON object; see <see cref="CrvUtil.ConvertToJsonObject"/>.</param>
-/// <param name="Filters">From <see cref="GroupFiltersModifier.GetFilters"/>.</param>
 [HttpPost("/v1/groups")]
-public sealed record CreateGroupRequest(
-    Session Session, [Required, BodyParameter("name")] string Name,
-    [BodyParameter("description", IsOptional = true)] string? Description = null,
-    [BodyParameter("avatar_url", IsOptional = true)] string? AvatarUrl = null,
-    [BodyParameter("lang_tag", IsOptional = true)] string? LangTag = null, [BodyParameter("max_count")] int Size = 100,
-    [BodyParameter("open", IsOptional = true)] bool? Open = null,
-    [BodyParameter("exclusive", IsOptional = true)] bool? Exclusive = null,
-    [BodyParameter("metadata", IsOptional = true)] JObject? Metadata = null,
-    [BodyParameter("filters", IsOptional = true)] JObject? Filters = null) : HttpSessionRequest<CreateGroupResponse>(Session);
+public sealed record CreateGroupRequest(Session Session, [Required, BodyParameter] CreateGroupRequest.Body RequestBody)
+    : HttpSessionRequest<CreateGroupResponse>(Session)
+{
+    public CreateGroupRequest(
+        Session session, string name, string? description = null, string? avatarUrl = null, string? langTag = null,
+        int size = 100, bool? open = null, bool? exclusive = null, JObject? metadata = null, JObject? filters = null)
+        : this(session, new Body(name, description, avatarUrl, langTag, size, open, exclusive, metadata, filters))
+    {
+    }
 
-/// <inheritdoc cref="CreateGroupRequest"/>
-/// <param name="RemoveFilters">From <see cref="GroupFiltersModifier.GetRemovedFilters"/>.</param>
+    /// <param name="Name">The group's name.</param>
+    /// <param name="Description">Free text.</param>
+    /// <param name="AvatarUrl">The address of the group's picture.</param>
+    /// <param name="LangTag">A culture name such as "en".</param>
+    /// <param name="Size">The maximum number of members.</param>
+    /// <param name="Open">Whether players can join without a request.</param>
+    /// <param name="Exclusive">Whether the founder leaves all other groups.</param>
+    /// <param name="Metadata">See <see cref="CrvUtil.ConvertToJsonObject"/>.</param>
+    /// <param name="Filters">From <see cref="GroupFiltersModifier.GetFilters"/>.</param>
+    [JsonObject(NamingStrategyType = typeof(SnakeCaseNamingStrategy), ItemNullValueHandling = NullValueHandling.Ignore)]
+    public sealed record Body(
+        [Required] string Name, string? Description, string? AvatarUrl, string? LangTag,
+        [property: JsonProperty("max_count")] int Size, bool? Open, bool? Exclusive, JObject? Metadata, JObject? Filters)
+        : WireRecord;
+}
+
 [HttpPut("/v1/groups/{Id}")]
 public sealed record UpdateGroupExRequest(
-    Session Session, [Required] string Id, [BodyParameter("name", IsOptional = true)] string? Name = null,
-    [BodyParameter("description", IsOptional = true)] string? Description = null,
-    [BodyParameter("avatar_url", IsOptional = true)] string? AvatarUrl = null,
-    [BodyParameter("lang_tag", IsOptional = true)] string? LangTag = null, [BodyParameter("max_size")] int? Size = null,
-    [BodyParameter("open", IsOptional = true)] bool? Open = null,
-    [BodyParameter("metadata", IsOptional = true)] JObject? Metadata = null,
-    [BodyParameter("filters", IsOptional = true)] JObject? Filters = null,
-    [BodyParameter("remove_filters", IsOptional = true)] IEnumerable<int>? RemoveFilters = null) : HttpSessionRequest(Session);
+    Session Session, [Required] string Id, [BodyParameter] UpdateGroupExRequest.Body? RequestBody)
+    : HttpSessionRequest(Session)
+{
+    public UpdateGroupExRequest(
+        Session session, string id, string? name = null, string? description = null, string? avatarUrl = null,
+        string? langTag = null, int? size = null, bool? open = null, JObject? metadata = null, JObject? filters = null,
+        IEnumerable<int>? removeFilters = null)
+        : this(session, id, new Body(name, description, avatarUrl, langTag, size, open, metadata, filters, removeFilters))
+    {
+    }
+
+    [JsonObject(NamingStrategyType = typeof(SnakeCaseNamingStrategy), ItemNullValueHandling = NullValueHandling.Ignore)]
+    public sealed record Body(
+        string? Name, string? Description, string? AvatarUrl, string? LangTag,
+        [property: JsonProperty("max_size", NullValueHandling = NullValueHandling.Include)] int? Size, bool? Open,
+        JObject? Metadata, JObject? Filters, IEnumerable<int>? RemoveFilters) : WireRecord;
+}
 
 [HttpPut("/v1/groups/{Id}")]
 public sealed record WriteGroupMetadataRequest(
-    Session Session, [Required] string Id, [BodyParameter("metadata", IsOptional = true)] JObject? Metadata)
-    : HttpSessionRequest(Session);
+    Session Session, [Required] string Id, [BodyParameter] WriteGroupMetadataRequest.Body? RequestBody)
+    : HttpSessionRequest(Session)
+{
+    public WriteGroupMetadataRequest(Session session, string id, JObject? metadata)
+        : this(session, id, new Body(metadata))
+    {
+    }
+
+    [JsonObject(NamingStrategyType = typeof(SnakeCaseNamingStrategy), ItemNullValueHandling = NullValueHandling.Ignore)]
+    public sealed record Body(JObject? Metadata) : WireRecord;
+}
 
 [HttpDelete("/v2/group/{GroupId}")]
 public sealed record DeleteGroupRequest(Session Session, [Required] string GroupId) : HttpSessionRequest(Session);
@@ -163,31 +191,81 @@ public sealed record KickGroupUsersRequest(
 
 [HttpPost("/v1/groups/{Id}/add")]
 public sealed record AddGroupUsersExclusiveRequest(
-    Session Session, [Required] string Id, [Required, BodyParameter("user_ids")] IEnumerable<string> Users)
-    : HttpSessionRequest<AddGroupUsersExclusiveResponse>(Session);
+    Session Session, [Required] string Id, [Required, BodyParameter] AddGroupUsersExclusiveRequest.Body RequestBody)
+    : HttpSessionRequest<AddGroupUsersExclusiveResponse>(Session)
+{
+    public AddGroupUsersExclusiveRequest(Session session, string id, IEnumerable<string> users)
+        : this(session, id, new Body(users))
+    {
+    }
+
+    public sealed record Body([Required] [property: JsonProperty("user_ids")] IEnumerable<string> Users) : WireRecord;
+}
 
 [HttpPost("/v1/groups/{Id}/join")]
 public sealed record JoinGroupExclusiveRequest(Session Session, [Required] string Id) : HttpSessionRequest(Session);
 
 [HttpPost("/v1/groups/leave")]
-public sealed record LeaveGroupExclusiveRequest(Session Session, [Required, BodyParameter("id")] string GroupId)
-    : HttpSessionRequest(Session);
+public sealed record LeaveGroupExclusiveRequest(
+    Session Session, [Required, BodyParameter] LeaveGroupExclusiveRequest.Body RequestBody)
+    : HttpSessionRequest(Session)
+{
+    public LeaveGroupExclusiveRequest(Session session, string groupId)
+        : this(session, new Body(groupId))
+    {
+    }
+
+    public sealed record Body([Required] [property: JsonProperty("id")] string GroupId) : WireRecord;
+}
 
 /// <summary>Leaves the current group and joins another.</summary>
 [HttpPost("/v1/groups/change")]
-public sealed record ChangeUserGroupRequest(Session Session, [Required, BodyParameter("id")] string GroupId)
-    : HttpSessionRequest(Session);
+public sealed record ChangeUserGroupRequest(Session Session, [Required, BodyParameter] ChangeUserGroupRequest.Body RequestBody)
+    : HttpSessionRequest(Session)
+{
+    public ChangeUserGroupRequest(Session session, string groupId)
+        : this(session, new Body(groupId))
+    {
+    }
+
+    public sealed record Body([Required] [property: JsonProperty("id")] string GroupId) : WireRecord;
+}
 
 [HttpPost("/v1/groups/{Id}/promote")]
 public sealed record PromoteGroupUsersRequest(
-    Session Session, [Required] string Id, [BodyParameter("state")] GroupUserState State,
-    [Required, BodyParameter("user_ids")] ISet<string> UserIds) : HttpSessionRequest(Session);
+    Session Session, [Required] string Id, [Required, BodyParameter] PromoteGroupUsersRequest.Body RequestBody)
+    : HttpSessionRequest(Session)
+{
+    public PromoteGroupUsersRequest(Session session, string id, GroupUserState state, ISet<string> userIds)
+        : this(session, id, new Body(state, userIds))
+    {
+    }
+
+    public sealed record Body(GroupUserState State, [Required] ISet<string> UserIds) : WireRecord;
+}
 
 [HttpPost("/v1/groups/{Id}/demote")]
 public sealed record DemoteGroupUsersRequest(
-    Session Session, [Required] string Id, [BodyParameter("state")] GroupUserState State,
-    [Required, BodyParameter("user_ids")] ISet<string> UserIds) : HttpSessionRequest(Session);
+    Session Session, [Required] string Id, [Required, BodyParameter] DemoteGroupUsersRequest.Body RequestBody)
+    : HttpSessionRequest(Session)
+{
+    public DemoteGroupUsersRequest(Session session, string id, GroupUserState state, ISet<string> userIds)
+        : this(session, id, new Body(state, userIds))
+    {
+    }
+
+    public sealed record Body(GroupUserState State, [Required] ISet<string> UserIds) : WireRecord;
+}
 
 [HttpPost("/v1/groups/{Id}/transfer")]
 public sealed record TransferSuperadminRightsRequest(
-    Session Session, [Required] string Id, [Required, BodyParameter("target")] string UserId) : HttpSessionRequest(Session);
+    Session Session, [Required] string Id, [Required, BodyParameter] TransferSuperadminRightsRequest.Body RequestBody)
+    : HttpSessionRequest(Session)
+{
+    public TransferSuperadminRightsRequest(Session session, string id, string userId)
+        : this(session, id, new Body(userId))
+    {
+    }
+
+    public sealed record Body([Required] [property: JsonProperty("target")] string UserId) : WireRecord;
+}

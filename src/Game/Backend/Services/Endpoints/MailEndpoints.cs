@@ -54,16 +54,40 @@ public sealed record GetMailRequest(
     [QueryParameter("force_locale")] bool? ForceLocale = null) : HttpSessionRequest<GetMailResponse>(Session);
 
 [HttpPut("/v1/mails/read")]
-public sealed record ReadLettersRequest(Session Session, [Required, BodyParameter("ids")] IEnumerable<string> IDs)
-    : HttpSessionRequest(Session);
+public sealed record ReadLettersRequest(Session Session, [Required, BodyParameter] ReadLettersRequest.Body RequestBody)
+    : HttpSessionRequest(Session)
+{
+    public ReadLettersRequest(Session session, IEnumerable<string> ids)
+        : this(session, new Body(ids))
+    {
+    }
+
+    public sealed record Body([Required] [property: JsonProperty("ids")] IEnumerable<string> IDs) : WireRecord;
+}
 
 [HttpPut("/v1/mails/claimed")]
-public sealed record ClaimLettersRequest(Session Session, [Required, BodyParameter("ids")] IEnumerable<string> IDs)
-    : HttpSessionRequest(Session);
+public sealed record ClaimLettersRequest(Session Session, [Required, BodyParameter] ClaimLettersRequest.Body RequestBody)
+    : HttpSessionRequest(Session)
+{
+    public ClaimLettersRequest(Session session, IEnumerable<string> ids)
+        : this(session, new Body(ids))
+    {
+    }
+
+    public sealed record Body([Required] [property: JsonProperty("ids")] IEnumerable<string> IDs) : WireRecord;
+}
 
 [HttpDelete("/v1/mails")]
-public sealed record DeleteLettersRequest(Session Session, [Required, BodyParameter("ids")] IEnumerable<string> IDs)
-    : HttpSessionRequest(Session);
+public sealed record DeleteLettersRequest(Session Session, [Required, BodyParameter] DeleteLettersRequest.Body RequestBody)
+    : HttpSessionRequest(Session)
+{
+    public DeleteLettersRequest(Session session, IEnumerable<string> ids)
+        : this(session, new Body(ids))
+    {
+    }
+
+    public sealed record Body([Required] [property: JsonProperty("ids")] IEnumerable<string> IDs) : WireRecord;
+}
 
 /// <summary>Restores all letters. For development.</summary>
 [HttpGet("/v1/mails/reset")]

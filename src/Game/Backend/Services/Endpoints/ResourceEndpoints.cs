@@ -105,20 +105,39 @@ public sealed class TradeResourceResponse : HttpResponseBase<TradeResourceResult
 
 [HttpPost("/v1/lives/request")]
 public sealed record CreateResourceReqRequest(
-    Session Session, [Required, BodyParameter("channelId")] string ChannelId, [Required, BodyParameter("itemKey")] string ItemKey)
-    : HttpSessionRequest<CreateResourceReqResponse>(Session);
+    Session Session, [Required, BodyParameter] CreateResourceReqRequest.Body RequestBody)
+    : HttpSessionRequest<CreateResourceReqResponse>(Session)
+{
+    public CreateResourceReqRequest(Session session, string channelId, string itemKey)
+        : this(session, new Body(channelId, itemKey))
+    {
+    }
+
+    public sealed record Body(
+        [Required] [property: JsonProperty("channelId")] string ChannelId,
+        [Required] [property: JsonProperty("itemKey")] string ItemKey) : WireRecord;
+}
 
 [HttpPost("/v1/lives/response")]
 public sealed record FulfillResourceReqRequest(
-    Session Session, [Required, BodyParameter("channelId")] string ChannelId, [Required, BodyParameter("itemKey")] string ItemKey,
-    [BodyParameter("itemCount")] int Amount, [Required, BodyParameter("userId")] string RecipientUserId)
+    Session Session, [Required, BodyParameter] FulfillResourceReqRequest.Body RequestBody)
     : HttpSessionRequest<FulfillResourceReqResponse>(Session)
 {
+    public FulfillResourceReqRequest(Session session, string channelId, string itemKey, int amount, string recipientUserId)
+        : this(session, new Body(channelId, itemKey, amount, recipientUserId))
+    {
+    }
+
     public override void ValidateRequest()
     {
         base.ValidateRequest();
-        if (Amount <= 0) throw new ArgumentException(nameof(Amount));
+        if (RequestBody.Amount <= 0) throw new ArgumentException(nameof(Body.Amount));
     }
+
+    public sealed record Body(
+        [Required] [property: JsonProperty("channelId")] string ChannelId,
+        [Required] [property: JsonProperty("itemKey")] string ItemKey, [property: JsonProperty("itemCount")] int Amount,
+        [Required] [property: JsonProperty("userId")] string RecipientUserId) : WireRecord;
 }
 
 [HttpGet("/v1/lives")]
@@ -133,15 +152,43 @@ public sealed record GetGroupResourceReqRequest(Session Session, [Required] stri
 
 [HttpPost("/v1/groups/{GroupId}/giveaways_resources/give")]
 public sealed record CreateGiveawayRequest(
-    Session Session, [Required] string GroupId, [BodyParameter("itemId")] long ItemId,
-    [BodyParameter("itemCount")] long ItemCount) : HttpSessionRequest<CreateGiveawayResponse>(Session);
+    Session Session, [Required] string GroupId, [Required, BodyParameter] CreateGiveawayRequest.Body RequestBody)
+    : HttpSessionRequest<CreateGiveawayResponse>(Session)
+{
+    public CreateGiveawayRequest(Session session, string groupId, long itemId, long itemCount)
+        : this(session, groupId, new Body(itemId, itemCount))
+    {
+    }
+
+    public sealed record Body(
+        [property: JsonProperty("itemId")] long ItemId, [property: JsonProperty("itemCount")] long ItemCount) : WireRecord;
+}
 
 [HttpPost("/v1/groups/{GroupId}/giveaways_resources/claim")]
 public sealed record ClaimGiveawayRequest(
-    Session Session, [Required] string GroupId, [Required, BodyParameter("messageId")] string MessageId,
-    [Required, BodyParameter("userId")] string UserId) : HttpSessionRequest(Session);
+    Session Session, [Required] string GroupId, [Required, BodyParameter] ClaimGiveawayRequest.Body RequestBody)
+    : HttpSessionRequest(Session)
+{
+    public ClaimGiveawayRequest(Session session, string groupId, string messageId, string userId)
+        : this(session, groupId, new Body(messageId, userId))
+    {
+    }
+
+    public sealed record Body(
+        [Required] [property: JsonProperty("messageId")] string MessageId,
+        [Required] [property: JsonProperty("userId")] string UserId) : WireRecord;
+}
 
 [HttpPost("/v1/trade/resources")]
-public sealed record TradeResourceRequest(
-    Session Session, [BodyParameter("entity")] long ItemId, [BodyParameter("quantity")] long ItemCount,
-    [BodyParameter("type")] int TradeType) : HttpSessionRequest<TradeResourceResponse>(Session);
+public sealed record TradeResourceRequest(Session Session, [Required, BodyParameter] TradeResourceRequest.Body RequestBody)
+    : HttpSessionRequest<TradeResourceResponse>(Session)
+{
+    public TradeResourceRequest(Session session, long itemId, long itemCount, int tradeType)
+        : this(session, new Body(itemId, itemCount, tradeType))
+    {
+    }
+
+    public sealed record Body(
+        [property: JsonProperty("entity")] long ItemId, [property: JsonProperty("quantity")] long ItemCount,
+        [property: JsonProperty("type")] int TradeType) : WireRecord;
+}

@@ -83,31 +83,54 @@ public sealed class GetUserStorageDeclarationsResponse : HttpResponseBase<Storag
 
 /// <summary>Objects that do not exist are missing in the reply. An identifier without a user id matches nothing.</summary>
 [HttpPost("/v2/storage")]
-public sealed record GetStorageObjectsRequest(
-    Session Session, [Required, BodyParameter("object_ids")] IReadOnlyList<StorageObjectIdentifier> ObjectIds)
-    : HttpSessionRequest<GetStorageObjectsResponse>(Session);
+public sealed record GetStorageObjectsRequest(Session Session, [BodyParameter] GetStorageObjectsRequest.Body? RequestBody)
+    : HttpSessionRequest<GetStorageObjectsResponse>(Session)
+{
+    public GetStorageObjectsRequest(Session session, IReadOnlyList<StorageObjectIdentifier> objectIds)
+        : this(session, new Body(objectIds))
+    {
+    }
+
+    public sealed record Body([Required] IReadOnlyList<StorageObjectIdentifier> ObjectIds) : WireRecord;
+}
 
 /// <summary>Writes all objects or none.</summary>
 [HttpPut("/v2/storage")]
 public sealed record WriteStorageObjectsRequest(
-    Session Session, [Required, BodyParameter("objects")] IReadOnlyList<StorageObjectUpdate> Objects,
-    [QueryParameter("idfa")] string? Idfa, [QueryParameter("device_id")] string DeviceId,
+    Session Session, [QueryParameter("idfa")] string? Idfa, [QueryParameter("device_id")] string DeviceId,
     [QueryParameter("app_key")] string AppKey, [QueryParameter("build_version")] string BuildVersion,
-    [QueryParameter("level")] int Level, [QueryParameter("ptime")] int PTime)
+    [QueryParameter("level")] int Level, [QueryParameter("ptime")] int PTime,
+    [Required, BodyParameter] WriteStorageObjectsRequest.Body RequestBody)
     : HttpSessionRequest<WriteStorageObjectsResponse>(Session)
 {
-    public WriteStorageObjectsRequest(Session session, IReadOnlyList<StorageObjectUpdate> objects, CorvaneAppInfo game)
-        : this(session, objects, game.Idfa, game.DeviceId, game.AppKey, game.AppVersion, game.GetLevel(),
-            game.GetPlayingTime())
+    /// <summary>Identifies this game with <see cref="CorvaneAppInfo"/>.</summary>
+    public WriteStorageObjectsRequest(Session session, Body body)
+        : this(session, CorvaneAppInfo.Instance.Idfa, CorvaneAppInfo.Instance.DeviceId, CorvaneAppInfo.Instance.AppKey,
+            CorvaneAppInfo.Instance.AppVersion, CorvaneAppInfo.Instance.GetLevel(), CorvaneAppInfo.Instance.GetPlayingTime(),
+            body)
     {
     }
+
+    public WriteStorageObjectsRequest(Session session, IReadOnlyList<StorageObjectUpdate> objects)
+        : this(session, new Body(objects))
+    {
+    }
+
+    public sealed record Body([Required] IReadOnlyList<StorageObjectUpdate> Objects) : WireRecord;
 }
 
 /// <summary>One missing object refuses the whole request.</summary>
 [HttpPut("/v2/storage/delete")]
-public sealed record DeleteStorageObjectsRequest(
-    Session Session, [Required, BodyParameter("object_ids")] IReadOnlyList<StorageObjectIdentifier> ObjectIds)
-    : HttpSessionRequest(Session);
+public sealed record DeleteStorageObjectsRequest(Session Session, [BodyParameter] DeleteStorageObjectsRequest.Body? RequestBody)
+    : HttpSessionRequest(Session)
+{
+    public DeleteStorageObjectsRequest(Session session, IReadOnlyList<StorageObjectIdentifier> objectIds)
+        : this(session, new Body(objectIds))
+    {
+    }
+
+    public sealed record Body([Required] IReadOnlyList<StorageObjectIdentifier> ObjectIds) : WireRecord;
+}
 
 /// <param name="Session">The reader.</param>
 /// <param name="Collection">The collection to list.</param>
@@ -121,9 +144,27 @@ public sealed record GetStorageCollectionRequest(
 
 [HttpPost("/v1/storage/keys")]
 public sealed record GetUserStorageDeclarationsRequest(
-    Session Session, [BodyParameter("cursor")] string? Cursor, [BodyParameter("limit")] int Limit)
-    : HttpSessionRequest<GetUserStorageDeclarationsResponse>(Session);
+    Session Session, [BodyParameter] GetUserStorageDeclarationsRequest.Body? RequestBody)
+    : HttpSessionRequest<GetUserStorageDeclarationsResponse>(Session)
+{
+    public GetUserStorageDeclarationsRequest(Session session, string? cursor, int limit)
+        : this(session, new Body(cursor, limit))
+    {
+    }
+
+    public sealed record Body(string? Cursor, int Limit) : WireRecord;
+}
 
 [HttpDelete("/v1/storage/except")]
 public sealed record DeleteAllStorageExceptRequest(
-    Session Session, [BodyParameter("storages")] IReadOnlyList<StorageObjectIdentifier> Exceptions) : HttpSessionRequest(Session);
+    Session Session, [BodyParameter] DeleteAllStorageExceptRequest.Body? RequestBody)
+    : HttpSessionRequest(Session)
+{
+    public DeleteAllStorageExceptRequest(Session session, IReadOnlyList<StorageObjectIdentifier> exceptions)
+        : this(session, new Body(exceptions))
+    {
+    }
+
+    public sealed record Body(
+        [property: JsonProperty("storages")] IReadOnlyList<StorageObjectIdentifier> Exceptions) : WireRecord;
+}
