@@ -18,7 +18,7 @@ public sealed class InterruptionLimit
     public bool CanAnnounce => current == null && previous == null;
 
     /// <param name="source">May interrupt again in the same break, for example to continue a tutorial.</param>
-    public bool TryInterrupt(object source) => (current ??= source) == source;
+    public bool TryInterrupt(object source) => (current ??= source).Equals(source);
 
     /// <summary>Must be called at the end of a battle. A campaign battle that was left does not count.</summary>
     public void StartBreak()

@@ -89,7 +89,8 @@ public sealed class GameServerCallsTests : AccountTest
         Assert.Equal("1", Assert.Single(
             Host.Run(() => client.GetGroupResourceRequestsAsync(session, "group")).RequestList).MessageId);
         reply = "null";
-        Assert.True(Host.Run(() => client.CreateResourceRequestAsync(session, "channel", "life")).IsEmpty);
+        Assert.True(Assert.IsType<ResourceRequestData>(
+            Host.Run(() => client.CreateResourceRequestAsync(session, "channel", "life"))).IsEmpty);
         Assert.Null(Host.Run(() => client.GetCustomGameConfigJsonAsync("lives_config")));
     }
 

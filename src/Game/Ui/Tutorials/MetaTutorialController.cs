@@ -107,7 +107,7 @@ public sealed class MetaTutorialController(IMetaRepositoryService repositoryServ
 
     private async Task TryStart(IMetaTutorial tutorial, CancellationToken token)
     {
-        if (IsSkipped(tutorial) || !await tutorial.CanStart(token) || !interruptions.TryInterrupt(tutorial)) return;
+        if (IsSkipped(tutorial) || !await tutorial.CanStart(token) || !interruptions.TryInterrupt(GetId(tutorial))) return;
         ActiveTutorial = tutorial;
         await tutorial.Start(token);
     }

@@ -3,7 +3,12 @@ using Newtonsoft.Json;
 namespace Skirmish.Backend.Services.Endpoints;
 
 /// <summary>The version of the publisher's server.</summary>
-public sealed record ServerInfoModel : WireRecord
+public interface IServerInfo
+{
+    string? GoVersion { get; }
+}
+
+public sealed record ServerInfoModel : WireRecord, IServerInfo
 {
     [JsonProperty("go")] public string? GoVersion { get; init; }
 }

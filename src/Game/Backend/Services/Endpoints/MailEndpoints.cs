@@ -9,7 +9,31 @@ public record MailLetter(
     [property: JsonProperty(NullValueHandling = NullValueHandling.Ignore)] MailLetterExtra? Extra, bool Read, bool Claimed)
     : HashableRecord;
 
-public sealed record LetterModel : MailLetter
+/// <summary>A letter of the player's mailbox.</summary>
+public interface ILetter : IHashable
+{
+    string? Id { get; }
+    string? Title { get; }
+    string? Description { get; }
+    JToken? Attachment { get; }
+    DateTime ExpiredAt { get; }
+    bool Claimed { get; }
+    bool Read { get; }
+
+    /// <summary>For analytics; empty if there is none.</summary>
+    string TrackingPayload { get; }
+
+    /// <summary>Converts the attachment once, and returns the same object afterwards.</summary>
+    T? GetDeserializedAttachment<T>(JsonSerializerSettings? settings = null);
+}
+
+public interface IFetchLettersResult : IHashable
+{
+    /// <summary>In the server's order.</summary>
+    IReadOnlyList<ILetter> Letters { get; }
+}
+
+public sealed record LetterModel : MailLetter, ILetter
 {
     private readonly ConvertedJson deserializedAttachment = new();
 
@@ -38,8 +62,7 @@ public sealed record GetNotificationsResult(string? CacheableCursor) : WireRecor
     public List<Notification> Notifications { get; init; } = [];
 }
 
-/// <param name="Letters">In the server's order.</param>
-public sealed record FetchLettersResult(IReadOnlyList<LetterModel> Letters, string Hash) : IHashable;
+public sealed record FetchLettersResult(IReadOnlyList<ILetter> Letters, string Hash) : IFetchLettersResult;
 
 public sealed class GetMailResponse : HashableListResponse<MailLetter>
 {

@@ -8,7 +8,7 @@ public static class NakamaCommonExtensions
     extension(GameServerClient client)
     {
         /// <summary>Needs no logged-in player.</summary>
-        public async Task<ServerInfoModel> GetServerInfoAsync(
+        public async Task<IServerInfo> GetServerInfoAsync(
             RetryConfiguration? retryConfiguration = null, CancellationToken canceller = default) =>
             (await client.Send(null, new GetServerInfoRequest(), retryConfiguration, canceller)).Result;
     }

@@ -39,8 +39,8 @@ public static partial class NakamaGroupsExtentions
         public Task PromoteGroupUsersAsync(
             NakamaSession session, string groupId, int state, IEnumerable<string> ids,
             RetryConfiguration? retryConfiguration = null, CancellationToken canceller = default) =>
-            client.Send(session, new PromoteGroupUsersRequest(
-                session.ToCrvSession(), groupId, (GroupUserState)state, ids.ToHashSet()), retryConfiguration, canceller);
+            client.Send(session, new PromoteGroupUsersRequest(session.ToCrvSession(), groupId, (GroupUserState)state,
+                ids.ToHashSet()), retryConfiguration, canceller);
 
         public Task PromoteGroupUsersAsync(
             NakamaSession session, string groupId, GroupUserState state, IEnumerable<string> ids,
@@ -50,8 +50,8 @@ public static partial class NakamaGroupsExtentions
         public Task DemoteGroupUsersAsync(
             NakamaSession session, string groupId, int state, IEnumerable<string> ids,
             RetryConfiguration? retryConfiguration = null, CancellationToken canceller = default) =>
-            client.Send(session, new DemoteGroupUsersRequest(
-                session.ToCrvSession(), groupId, (GroupUserState)state, ids.ToHashSet()), retryConfiguration, canceller);
+            client.Send(session, new DemoteGroupUsersRequest(session.ToCrvSession(), groupId, (GroupUserState)state,
+                ids.ToHashSet()), retryConfiguration, canceller);
 
         public Task DemoteGroupUsersAsync(
             NakamaSession session, string groupId, GroupUserState state, IEnumerable<string> ids,

@@ -17,7 +17,8 @@ public static partial class NakamaGroupsExtentions
             RetryConfiguration? retryConfiguration = null, CancellationToken canceller = default) =>
             new ListGroupsResultModel((await client.Send(session, new GetGroupsRequest(
                 session.ToCrvSession(), name, subname, langTag, size, open, isFull, checkUsersGroups, shuffleGroups, hasFilters,
-                limit ?? GroupsPerPage, cursor, filters?.Filters?.Values.Select(filter => filter.GetCrvFilter())), retryConfiguration, canceller)).Result);
+                limit ?? GroupsPerPage, cursor, filters?.Filters?.Values.Select(filter => filter.GetCrvFilter())),
+                retryConfiguration, canceller)).Result);
 
         /// <summary>Lists the groups that the player can join.</summary>
         public async Task<IListGroupsResult> ListAcceptableGroupsAsync(
@@ -73,9 +74,8 @@ public static partial class NakamaGroupsExtentions
             string? langTag = null, int? size = null, bool? open = null, object? metadata = null,
             GroupFiltersModifier? filters = null, RetryConfiguration? retryConfiguration = null,
             CancellationToken canceller = default) =>
-            client.Send(session, new UpdateGroupExRequest(
-                session.ToCrvSession(), groupId, name, description, avatarUrl, langTag, size, open,
-                CrvUtil.ConvertToJsonObject(metadata), filters?.GetFilters(), filters?.GetCrvRemovedFilters()),
+            client.Send(session, new UpdateGroupExRequest(session.ToCrvSession(), groupId, name, description, avatarUrl, langTag,
+                size, open, CrvUtil.ConvertToJsonObject(metadata), filters?.GetFilters(), filters?.GetCrvRemovedFilters()),
                 retryConfiguration, canceller);
 
         /// <inheritdoc cref="CreateGroupExAsync"/>

@@ -7,12 +7,12 @@ public static class NakamaMailExtensions
 {
     extension(GameServerClient client)
     {
-        public Task<FetchLettersResult> FetchLettersAsync(
+        public Task<IFetchLettersResult> FetchLettersAsync(
             NakamaSession session, int version = 1, bool? useDefaultLang = null, RetryConfiguration? retryConfiguration = null,
             CancellationToken canceller = default) =>
             client.FetchLettersAsync(session, [version], useDefaultLang, retryConfiguration, canceller);
 
-        public async Task<FetchLettersResult> FetchLettersAsync(
+        public async Task<IFetchLettersResult> FetchLettersAsync(
             NakamaSession session, int[] versions, bool? useDefaultLang = null, RetryConfiguration? retryConfiguration = null,
             CancellationToken canceller = default)
         {

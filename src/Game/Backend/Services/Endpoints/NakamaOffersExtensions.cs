@@ -7,12 +7,12 @@ public static class NakamaOffersExtensions
 {
     extension(GameServerClient client)
     {
-        public Task<FetchOffersResult> FetchOffersAsync(
+        public Task<IFetchOffersResult> FetchOffersAsync(
             NakamaSession session, int version = 1, string? abGroup = null, RetryConfiguration? retryConfiguration = null,
             CancellationToken canceller = default) =>
             client.FetchOffersAsync(session, [version], abGroup, retryConfiguration, canceller);
 
-        public async Task<FetchOffersResult> FetchOffersAsync(
+        public async Task<IFetchOffersResult> FetchOffersAsync(
             NakamaSession session, int[] versions, string? abGroup = null, RetryConfiguration? retryConfiguration = null,
             CancellationToken canceller = default)
         {

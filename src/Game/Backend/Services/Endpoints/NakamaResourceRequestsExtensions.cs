@@ -8,24 +8,25 @@ public static class NakamaResourceRequestsExtensions
 {
     extension(GameServerClient client)
     {
-        public Task<ResourceRequestConfig?> GetResourceRequestConfigAsync(
+        public async Task<IResourceRequestConfig?> GetResourceRequestConfigAsync(
             RetryConfiguration? retryConfiguration = null, CancellationToken canceller = default) =>
-            client.GetCustomGameConfigAsync<ResourceRequestConfig?>(ResourceRequestConfig.ID, retryConfiguration, canceller);
+            await client.GetCustomGameConfigAsync<ResourceRequestConfig?>(
+                ResourceRequestConfig.ID, retryConfiguration, canceller);
 
         /// <summary>Null if the player has no open request.</summary>
-        public async Task<ResourceRequestData?> GetResourceRequestAsync(
+        public async Task<IResourceRequestData?> GetResourceRequestAsync(
             NakamaSession session, RetryConfiguration? retryConfiguration = null, CancellationToken canceller = default) =>
             (await client.Send(session, new GetResourceReqRequest(session.ToCrvSession()), retryConfiguration,
                 canceller)).Result is { } request ? new ResourceRequestData(request) : null;
 
         /// <summary>The result is empty if the server did not open a request.</summary>
-        public async Task<ResourceRequestData> CreateResourceRequestAsync(
+        public async Task<IResourceRequestData> CreateResourceRequestAsync(
             NakamaSession session, string channelId, string resourceId, RetryConfiguration? retryConfiguration = null,
             CancellationToken canceller = default) =>
-            new((await client.Send(session, new CreateResourceReqRequest(session.ToCrvSession(), channelId, resourceId),
-            retryConfiguration, canceller)).Result);
+            new ResourceRequestData((await client.Send(session, new CreateResourceReqRequest(session.ToCrvSession(), channelId,
+                resourceId), retryConfiguration, canceller)).Result);
 
-        public Task<ResourceRequestData> CreateResourceRequestAsync(
+        public Task<IResourceRequestData> CreateResourceRequestAsync(
             NakamaSession session, IBuildChannelResult channel, string resourceId, RetryConfiguration? retryConfiguration = null,
             CancellationToken canceller = default)
         {
@@ -34,14 +35,14 @@ public static class NakamaResourceRequestsExtensions
         }
 
         /// <summary>Returns the request that is open afterwards, if any.</summary>
-        public async Task<ResourceRequestData?> CloseResourceRequestAsync(
+        public async Task<IResourceRequestData?> CloseResourceRequestAsync(
             NakamaSession session, RetryConfiguration? retryConfiguration = null, CancellationToken canceller = default)
         {
             await client.Send(session, new RemoveResourceReqRequest(session.ToCrvSession()), retryConfiguration, canceller);
             return await client.GetResourceRequestAsync(session, retryConfiguration, canceller);
         }
 
-        public async Task<ResorceRequestList> GetGroupResourceRequestsAsync(
+        public async Task<IResourceRequestList> GetGroupResourceRequestsAsync(
             NakamaSession session, string groupId, RetryConfiguration? retryConfiguration = null,
             CancellationToken canceller = default)
         {
@@ -51,7 +52,7 @@ public static class NakamaResourceRequestsExtensions
         }
 
         /// <summary>Sends nothing, and returns null, if the amount is below 1.</summary>
-        public async Task<SendRequestedResourceResult?> SendRequestedResourceAsync(
+        public async Task<ISendRequestedResourceResult?> SendRequestedResourceAsync(
             NakamaSession session, string channelId, string resourceId, int amount, string recipientUserId,
             RetryConfiguration? retryConfiguration = null, CancellationToken canceller = default)
         {
@@ -61,7 +62,7 @@ public static class NakamaResourceRequestsExtensions
             return new SendRequestedResourceResult(amount - returned, returned);
         }
 
-        public Task<SendRequestedResourceResult?> SendRequestedResourceAsync(
+        public Task<ISendRequestedResourceResult?> SendRequestedResourceAsync(
             NakamaSession session, IBuildChannelResult channel, string resourceId, int amount, string recipientUserId,
             RetryConfiguration? retryConfiguration = null, CancellationToken canceller = default)
         {
@@ -70,17 +71,17 @@ public static class NakamaResourceRequestsExtensions
                 session, channel.ChannelId!, resourceId, amount, recipientUserId, retryConfiguration, canceller);
         }
 
-        public async Task<TradeResourceResultData> TradeResourceAsync(
+        public async Task<ITradeResourceResult> TradeResourceAsync(
             NakamaSession session, long itemId, long itemCount, int tradeType, RetryConfiguration? retryConfiguration = null,
             CancellationToken canceller = default) =>
-            new((await client.Send(session, new TradeResourceRequest(session.ToCrvSession(), itemId, itemCount, tradeType),
-            retryConfiguration, canceller)).Result);
+            new TradeResourceResultData((await client.Send(session, new TradeResourceRequest(session.ToCrvSession(), itemId,
+                itemCount, tradeType), retryConfiguration, canceller)).Result);
 
-        public async Task<GiveawayData> CreateGiveawayAsync(
+        public async Task<IGiveawayData> CreateGiveawayAsync(
             NakamaSession session, string groupId, long itemId, long itemCount, RetryConfiguration? retryConfiguration = null,
             CancellationToken canceller = default) =>
-            new((await client.Send(session, new CreateGiveawayRequest(session.ToCrvSession(), groupId, itemId, itemCount),
-            retryConfiguration, canceller)).Result);
+            new GiveawayData((await client.Send(session, new CreateGiveawayRequest(session.ToCrvSession(), groupId, itemId,
+                itemCount), retryConfiguration, canceller)).Result);
 
         public Task ClaimGiveawayAsync(
             NakamaSession session, string groupId, string messageId, string userId, RetryConfiguration? retryConfiguration = null,

@@ -24,7 +24,40 @@ public record Offer : HashableRecord
     [JsonProperty("customData")] public JToken? CustomDataJson { get; init; }
 }
 
-public sealed record OfferModel : Offer
+/// <summary>An offer for one player.</summary>
+public interface IOffer : IHashable
+{
+    string? Id { get; }
+    string? PublicationId { get; }
+    DateTime? StartAt { get; }
+    DateTime? ExpireAt { get; }
+    int? Priority { get; }
+    int? OfferType { get; }
+    int Version { get; }
+    string? ProductId { get; }
+    string? DiscountProductId { get; }
+    string? DiscountValue { get; }
+
+    /// <summary>For analytics.</summary>
+    string? TrackingPayload { get; }
+
+    JToken? Loot { get; }
+    JToken? CustomData { get; }
+
+    /// <summary>Converts the loot once, and returns the same object afterwards.</summary>
+    T? GetDeserializedLoot<T>(JsonSerializerSettings? settings = null);
+
+    /// <summary>Converts the data once, and returns the same object afterwards.</summary>
+    T? GetDeserializedCustomData<T>(JsonSerializerSettings? settings = null);
+}
+
+public interface IFetchOffersResult : IHashable
+{
+    /// <summary>In the server's order.</summary>
+    IReadOnlyList<IOffer> Offers { get; }
+}
+
+public sealed record OfferModel : Offer, IOffer
 {
     private readonly ConvertedJson deserializedLoot = new(), deserializedCustomData = new();
 
@@ -39,8 +72,7 @@ public sealed record OfferModel : Offer
         deserializedCustomData.As(() => CustomData == null ? default : CustomData.ToObject<T>(JsonSerializer.Create(settings)));
 }
 
-/// <param name="Offers">In the server's order.</param>
-public sealed record FetchOffersResult(IReadOnlyList<OfferModel> Offers, string Hash) : IHashable;
+public sealed record FetchOffersResult(IReadOnlyList<IOffer> Offers, string Hash) : IFetchOffersResult;
 
 public sealed class GenerateOffersResponse : HashableListResponse<Offer>
 {

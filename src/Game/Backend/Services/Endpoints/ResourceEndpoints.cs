@@ -27,13 +27,22 @@ public sealed record ResourceRequestDetails
     public DateTime? NextRequestTime { get; init; }
 }
 
+/// <summary>Limits the requests of the players.</summary>
+public interface IResourceRequestConfig
+{
+    int Period { get; }
+
+    /// <summary>By resource id.</summary>
+    IReadOnlyDictionary<string, ResourceConfig>? Resources { get; }
+}
+
 /// <summary>The custom game configuration "lives_config".</summary>
-public sealed record ResourceRequestConfig
+public sealed record ResourceRequestConfig : IResourceRequestConfig
 {
     public const string ID = "lives_config";
 
     [JsonProperty("requestTimeLimit")] public int Period { get; init; }
-    [JsonProperty("resources")] public Dictionary<string, ResourceConfig>? Resources { get; init; }
+    [JsonProperty("resources")] public IReadOnlyDictionary<string, ResourceConfig>? Resources { get; init; }
 }
 
 public sealed record ResourceConfig([property: JsonProperty("maxCount")] int MaxCount);

@@ -3,9 +3,65 @@ using Newtonsoft.Json;
 namespace Skirmish.Backend.Services.Endpoints;
 
 /// <summary>A player's request for a resource.</summary>
+public interface IResourceRequestData
+{
+    string? ChannelId { get; }
+    string? MessageId { get; }
+    string? ResourceId { get; }
+    int Amount { get; }
+    int RequestedAmount { get; }
+    bool IsClosed { get; }
+    DateTime? NextRequestTime { get; }
+    DateTime? CreatedAt { get; }
+    DateTime? UpdatedAt { get; }
+}
+
+/// <summary>The open requests of a group.</summary>
+public interface IResourceRequestList
+{
+    IReadOnlyList<IResourceRequestData> RequestList { get; }
+}
+
+public interface ISendRequestedResourceResult
+{
+    /// <summary>What the recipient could take.</summary>
+    int Amount { get; }
+}
+
+/// <summary>Items that a player gives to a group.</summary>
+public interface IGiveawayData
+{
+    string? MessageId { get; }
+    string? UserId { get; }
+    bool IsClosed { get; }
+    DateTime? CreatedAt { get; }
+    DateTime? UpdatedAt { get; }
+    IGiveawayMetadata Metadata { get; }
+}
+
+public interface IGiveawayMetadata
+{
+    string? ChannelId { get; }
+    string? MessageId { get; }
+    IReadOnlyList<string> WinnerUserIds { get; }
+    long ItemCount { get; }
+    long ItemId { get; }
+    long ItemMaxCount { get; }
+}
+
+public interface ITradeResourceResult
+{
+    long SentItemId { get; }
+    long SentItemCount { get; }
+    long WantedItemId { get; }
+    long WantedItemCount { get; }
+    int TradeType { get; }
+    string? ClientRewardJson { get; }
+}
+
 public sealed record ResourceRequestData(
     string? ChannelId, string? MessageId, string? UserId, string? ResourceId, int Amount, int RequestedAmount, bool IsClosed,
-    DateTime? NextRequestTime, DateTime? CreatedAt, DateTime? UpdatedAt)
+    DateTime? NextRequestTime, DateTime? CreatedAt, DateTime? UpdatedAt) : IResourceRequestData
 {
     public ResourceRequestData(ResourceRequest? request) : this(
         request?.Details?.ChannelId, request?.MessageId, request?.UserId, request?.Details?.ResourceId,
@@ -16,16 +72,15 @@ public sealed record ResourceRequestData(
     public bool IsEmpty { get; }
 }
 
-/// <summary>The open requests of a group.</summary>
-public sealed record ResorceRequestList(IReadOnlyList<ResourceRequestData> RequestList);
+public sealed record ResorceRequestList(IReadOnlyList<IResourceRequestData> RequestList) : IResourceRequestList;
 
 /// <param name="Amount">What the recipient could take.</param>
 /// <param name="ReturnedAmount">The rest, which the sender keeps.</param>
-public sealed record SendRequestedResourceResult(int Amount, int ReturnedAmount);
+public sealed record SendRequestedResourceResult(int Amount, int ReturnedAmount) : ISendRequestedResourceResult;
 
-/// <summary>Items that a player gives to a group.</summary>
 public sealed record GiveawayData(
-    string? MessageId, string? UserId, bool IsClosed, DateTime? CreatedAt, DateTime? UpdatedAt, GiveawayMetadata Metadata)
+    string? MessageId, string? UserId, bool IsClosed, DateTime? CreatedAt, DateTime? UpdatedAt, IGiveawayMetadata Metadata)
+    : IGiveawayData
 {
     public GiveawayData(Giveaway giveaway) : this(
         giveaway.MessageId, giveaway.UserId, giveaway.IsClosed, giveaway.CreatedAt, giveaway.UpdatedAt,
@@ -36,6 +91,7 @@ public sealed record GiveawayData(
 
 public sealed record GiveawayMetadata(
     string? ChannelId, string? MessageId, IReadOnlyList<string> WinnerUserIds, long ItemCount, long ItemId, long ItemMaxCount)
+    : IGiveawayMetadata
 {
     public GiveawayMetadata(GiveawayDetails details) : this(
         details.ChannelId, details.MessageId, details.WinnerUserIds, details.ItemCount, details.ItemId, details.ItemMaxCount)
@@ -43,7 +99,7 @@ public sealed record GiveawayMetadata(
     }
 }
 
-public sealed record TradeResourceResultData : TradeResourceResult
+public sealed record TradeResourceResultData : TradeResourceResult, ITradeResourceResult
 {
     private readonly ConvertedJson deserializedReward = new();
 

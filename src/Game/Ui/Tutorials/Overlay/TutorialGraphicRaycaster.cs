@@ -69,7 +69,10 @@ public sealed class TutorialGraphicRaycaster : DimmingLayer, IPressHandler, ICli
 
     public void SetHandTarget(Control target, float rotation) => (handTarget, handRotation) = (target, rotation);
 
-    public void SetMaskTarget(Control target) => (maskTarget, targets) = (target, [target]);
+    public void SetMaskTarget(Control target)
+    {
+        if (maskTarget != target) (maskTarget, targets) = (target, [target]);
+    }
 
     /// <summary>Must follow <see cref="SetMaskTarget"/>, which makes everything in the hole a target.</summary>
     /// <param name="newTargets">They can also be pressed outside the hole.</param>

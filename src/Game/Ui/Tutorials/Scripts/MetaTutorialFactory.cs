@@ -96,6 +96,7 @@ public sealed partial class MetaTutorialFactory(
             overlay.SetTutorialHandPosition(button, 0);
             overlay.SetActiveHand(true);
             overlay.SetMask(button);
+            overlay.TutorialGraphicRaycaster.SetTargets([button], null, screen);
             overlay.TutorialGraphicRaycaster.IsBlocked = false;
         }),
         new TutorialLayoutAsyncCommand<T>(uiController, async (screen, token) =>
