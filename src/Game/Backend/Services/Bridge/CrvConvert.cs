@@ -82,7 +82,8 @@ public static class CrvConvert
     [return: NotNullIfNotNull(nameof(messages))]
     public static NakamaChannelMessageList? ToNakamaChannelMessageList(this GetChannelMessagesResult? messages) =>
         messages == null ? null : new(
-            messages.CacheableCursor, messages.Messages?.Select(item => item.ToNakamaChannelMessage()).ToArray(), messages.NextCursor);
+            messages.CacheableCursor, messages.Messages?.Select(item => item.ToNakamaChannelMessage()).ToArray(),
+            messages.NextCursor);
 
     [return: NotNullIfNotNull(nameof(record))]
     public static NakamaLeaderboardRecord? ToNakamaLeaderboardRecord(this LeaderboardRecord? record) =>

@@ -62,7 +62,8 @@ public sealed partial class NakamaMethodExecutor : ICrvMethodExecutor
         GameServerClient client, NakamaSession session, IReadOnlyList<NakamaStorageWrite> objects,
         RetryConfiguration? retryConfiguration, CancellationToken canceller) =>
         (await client.Send(session, new WriteStorageObjectsRequest(
-            session.ToCrvSession(), [.. objects.Select(write => write.ToCrvStorageObjectUpdate())]), retryConfiguration, canceller))
+            session.ToCrvSession(), [.. objects.Select(write => write.ToCrvStorageObjectUpdate())]),
+            retryConfiguration, canceller))
         .Acknowledgments.ToNakamaStorageObjectAcks();
 
     public Task DeleteAccountAsync(
