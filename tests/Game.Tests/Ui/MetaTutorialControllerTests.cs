@@ -128,7 +128,8 @@ public sealed class MetaTutorialControllerTests : ScreenTest
     }
 
     private CompositeTutorial Script(string name, params IMetaTutorial[] steps) => new(() => true, [Log(name), .. steps],
-        [new TutorialNonCancellableCommand(() => log.Add("finally"))], canSkip: true) { ID = name };
+        [new TutorialNonCancellableCommand(() => log.Add("finally"))], canSkip: true)
+    { ID = name };
 
     private TutorialCommand Log(string line) => new(() => log.Add(line));
 

@@ -199,7 +199,7 @@ public sealed record AddGroupUsersExclusiveRequest(
     {
     }
 
-    public sealed record Body([Required] [property: JsonProperty("user_ids")] IEnumerable<string> Users) : WireRecord;
+    public sealed record Body([Required][property: JsonProperty("user_ids")] IEnumerable<string> Users) : WireRecord;
 }
 
 [HttpPost("/v1/groups/{Id}/join")]
@@ -215,7 +215,7 @@ public sealed record LeaveGroupExclusiveRequest(
     {
     }
 
-    public sealed record Body([Required] [property: JsonProperty("id")] string GroupId) : WireRecord;
+    public sealed record Body([Required][property: JsonProperty("id")] string GroupId) : WireRecord;
 }
 
 /// <summary>Leaves the current group and joins another.</summary>
@@ -228,7 +228,7 @@ public sealed record ChangeUserGroupRequest(Session Session, [Required, BodyPara
     {
     }
 
-    public sealed record Body([Required] [property: JsonProperty("id")] string GroupId) : WireRecord;
+    public sealed record Body([Required][property: JsonProperty("id")] string GroupId) : WireRecord;
 }
 
 [HttpPost("/v1/groups/{Id}/promote")]
@@ -267,5 +267,5 @@ public sealed record TransferSuperadminRightsRequest(
     {
     }
 
-    public sealed record Body([Required] [property: JsonProperty("target")] string UserId) : WireRecord;
+    public sealed record Body([Required][property: JsonProperty("target")] string UserId) : WireRecord;
 }

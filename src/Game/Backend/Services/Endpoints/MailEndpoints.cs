@@ -85,7 +85,7 @@ public sealed record ReadLettersRequest(Session Session, [Required, BodyParamete
     {
     }
 
-    public sealed record Body([Required] [property: JsonProperty("ids")] IEnumerable<string> IDs) : WireRecord;
+    public sealed record Body([Required][property: JsonProperty("ids")] IEnumerable<string> IDs) : WireRecord;
 }
 
 [HttpPut("/v1/mails/claimed")]
@@ -97,7 +97,7 @@ public sealed record ClaimLettersRequest(Session Session, [Required, BodyParamet
     {
     }
 
-    public sealed record Body([Required] [property: JsonProperty("ids")] IEnumerable<string> IDs) : WireRecord;
+    public sealed record Body([Required][property: JsonProperty("ids")] IEnumerable<string> IDs) : WireRecord;
 }
 
 [HttpDelete("/v1/mails")]
@@ -109,7 +109,7 @@ public sealed record DeleteLettersRequest(Session Session, [Required, BodyParame
     {
     }
 
-    public sealed record Body([Required] [property: JsonProperty("ids")] IEnumerable<string> IDs) : WireRecord;
+    public sealed record Body([Required][property: JsonProperty("ids")] IEnumerable<string> IDs) : WireRecord;
 }
 
 /// <summary>Restores all letters. For development.</summary>

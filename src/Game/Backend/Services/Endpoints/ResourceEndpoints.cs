@@ -123,8 +123,8 @@ public sealed record CreateResourceReqRequest(
     }
 
     public sealed record Body(
-        [Required] [property: JsonProperty("channelId")] string ChannelId,
-        [Required] [property: JsonProperty("itemKey")] string ItemKey) : WireRecord;
+        [Required][property: JsonProperty("channelId")] string ChannelId,
+        [Required][property: JsonProperty("itemKey")] string ItemKey) : WireRecord;
 }
 
 [HttpPost("/v1/lives/response")]
@@ -144,9 +144,9 @@ public sealed record FulfillResourceReqRequest(
     }
 
     public sealed record Body(
-        [Required] [property: JsonProperty("channelId")] string ChannelId,
-        [Required] [property: JsonProperty("itemKey")] string ItemKey, [property: JsonProperty("itemCount")] int Amount,
-        [Required] [property: JsonProperty("userId")] string RecipientUserId) : WireRecord;
+        [Required][property: JsonProperty("channelId")] string ChannelId,
+        [Required][property: JsonProperty("itemKey")] string ItemKey, [property: JsonProperty("itemCount")] int Amount,
+        [Required][property: JsonProperty("userId")] string RecipientUserId) : WireRecord;
 }
 
 [HttpGet("/v1/lives")]
@@ -184,8 +184,8 @@ public sealed record ClaimGiveawayRequest(
     }
 
     public sealed record Body(
-        [Required] [property: JsonProperty("messageId")] string MessageId,
-        [Required] [property: JsonProperty("userId")] string UserId) : WireRecord;
+        [Required][property: JsonProperty("messageId")] string MessageId,
+        [Required][property: JsonProperty("userId")] string UserId) : WireRecord;
 }
 
 [HttpPost("/v1/trade/resources")]

@@ -60,7 +60,8 @@ public abstract class BaseCardTutorial(MenuButton garageButton, UiController uiC
 
     protected virtual Task LastStep(string targetUnit, TutorialCanvasController overlay, CancellationToken token) =>
         new PressButtonTutorial<CardLayout>(
-            uiController, overlay, GetButton, getInstantCompletion: () => IsDone(targetUnit)) { EndsOnPress = false }.Start(token);
+            uiController, overlay, GetButton, getInstantCompletion: () => IsDone(targetUnit))
+        { EndsOnPress = false }.Start(token);
 
     protected static bool IsInSquad(string id) => Me.SelectedUserUnits.Contains(id);
 
@@ -84,7 +85,8 @@ public abstract class BaseCardTutorial(MenuButton garageButton, UiController uiC
     private Task PointAtCard(TutorialCanvasController overlay, string id, CancellationToken token) =>
         new PressButtonTutorial<GarageLayout>(
             uiController, overlay, garage => garage.GetCardById(id)?.Object.FindInChildren<Button>(),
-            getIsComplete: HasCardLayout, getInstantCompletion: HasCardLayout) { EndsOnPress = false }.Start(token);
+            getIsComplete: HasCardLayout, getInstantCompletion: HasCardLayout)
+        { EndsOnPress = false }.Start(token);
 
     private bool HasGarage() => uiController.GetCreatedLayout<GarageLayout>() is { IsClosed: false };
 

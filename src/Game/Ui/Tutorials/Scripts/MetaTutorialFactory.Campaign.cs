@@ -35,7 +35,8 @@ public sealed partial class MetaTutorialFactory
                 Track(StepNames.PLAY_BUTTON_NAME, StepNumbers.PLAY_BUTTON_NUMBER),
                 .. PointAt<MainLayout>(overlay, menu => menu.PlayButton),
             ],
-            [Dispose(overlay)], canSkip: true) { ID = "play_button" };
+            [Dispose(overlay)], canSkip: true)
+        { ID = "play_button" };
     }
 
     private CompositeTutorial CreateTakeLevelChestTutorial()
@@ -84,6 +85,7 @@ public sealed partial class MetaTutorialFactory
                 new TutorialAsyncCommand(token => GameTime.Delay(1, token)),
                 new TutorialCommand(() => overlay.TutorialGraphicRaycaster.IsBlocked = false),
             ],
-            [Dispose(overlay)], canSkip: true) { ID = "account_level" };
+            [Dispose(overlay)], canSkip: true)
+        { ID = "account_level" };
     }
 }

@@ -25,7 +25,8 @@ public sealed partial class MetaTutorialFactory
                     () => new(battlePassContainer.GetBattlePassToShow(), Constants.EventPlacements.TUTORIAL_PLACEMENT),
                     battlePassContainer.HasBattlePassToShow),
             ],
-            [Dispose(overlay)], canSkip: false) { ID = "last_chance" };
+            [Dispose(overlay)], canSkip: false)
+        { ID = "last_chance" };
     }
 
     private CompositeTutorial CreateRaceEventTutorial(CanvasRoot mainCanvas, TutorialCanvasContainer container)
@@ -41,7 +42,8 @@ public sealed partial class MetaTutorialFactory
                 Track(StepNames.ISLAND_RACE_NAME, StepNumbers.ISLAND_RACE_NUMBER),
                 Open<RaceEventWelcomeLayout, RaceEventWelcomeLayoutData>(() => new(GetRaceEventService().RaceEvent!), IsActive),
             ],
-            [Dispose(overlay)], canSkip: true) { ID = "race" };
+            [Dispose(overlay)], canSkip: true)
+        { ID = "race" };
 
         IRaceEventService GetRaceEventService() => raceEventService ??= servicesContainer.Get<IRaceEventService>();
         bool IsActive() => GetRaceEventService().IsRaceEventActive;
@@ -62,7 +64,8 @@ public sealed partial class MetaTutorialFactory
                 Open<BattlePassFirstLaunchLayout, BattlePassFirstLaunchLayoutData>(
                     () => new(battlePass!), () => battlePass != null && battlePass == GetNewBattlePass()),
             ],
-            [Dispose(overlay)], canSkip: true) { ID = "battle_pass" };
+            [Dispose(overlay)], canSkip: true)
+        { ID = "battle_pass" };
 
         IBattlePass? GetNewBattlePass() =>
             battlePassService.GetBattlePasses().FirstOrDefault(pass => pass.CycleRepository.LoadIsFirstLaunch());

@@ -24,7 +24,8 @@ public sealed partial class MetaTutorialFactory
     private CompositeTutorial CreateCardTutorial(string id, BaseCardTutorial tutorial, params IMetaTutorial[] firstSteps)
     {
         return new(IsDue, () => tutorial.CanStart(default), [WaitForAnyMenu(), When(IsDue, [.. firstSteps, tutorial])], null,
-            canSkip: true) { ID = id };
+            canSkip: true)
+        { ID = id };
 
         // A locked button cannot be pressed.
         bool IsDue() => !IsGarageLocked() && !tutorial.IsComplete;

@@ -55,7 +55,8 @@ public sealed partial class MetaTutorialFactory
                     EndClaims();
                 }),
             ],
-            canSkip: true) { ID = "daily_quests" }.ToCancellableTutorial(GetCancellationObservable(questService));
+            canSkip: true)
+        { ID = "daily_quests" }.ToCancellableTutorial(GetCancellationObservable(questService));
 
         bool CanStartTutorial()
         {
@@ -80,7 +81,8 @@ public sealed partial class MetaTutorialFactory
         PressButtonTutorial<QuestsLayout> ClaimQuest(int index) => new(
             uiController, overlay, _ => questViews[index].ActionButton,
             getIsComplete: () => questViews.Length <= index || cancellationTokenSource == null,
-            getInstantCompletion: () => cancellationTokenSource == null) { IsForced = index == 0 };
+            getInstantCompletion: () => cancellationTokenSource == null)
+        { IsForced = index == 0 };
     }
 
     private IMetaTutorial CreateManualQuestsChestTutorial(CanvasRoot mainCanvas, TutorialCanvasContainer container)

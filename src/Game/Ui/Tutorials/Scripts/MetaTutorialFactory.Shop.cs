@@ -48,7 +48,8 @@ public sealed partial class MetaTutorialFactory
                     new TutorialAsyncCommand(ReturnAfterRewards)),
                 SetFlag(Flags.IS_SHOP_TUTORIAL_SHOWED_KEY),
             ],
-            [Dispose(overlay)], canSkip: true) { ID = "shop" };
+            [Dispose(overlay)], canSkip: true)
+        { ID = "shop" };
 
         // A player who has left the tutorial and opened the chest alone must not be led to an ad or a diamond price.
         PriceView? FreePrice() => productView?.ActivePriceViews

@@ -29,7 +29,8 @@ public sealed partial class MetaTutorialFactory
                 new TutorialLayoutAsyncCommand<FrontLineSuppliesLayout>(uiController, (_, _) => Task.CompletedTask),
                 new TutorialCommand(() => GetActiveFrontLineSupplies()?.SetIsFirstLaunch(false)),
             ],
-            [Dispose(overlay)], canSkip: true) { ID = "supplies" }.ToCancellableTutorial(GetCancelObservable());
+            [Dispose(overlay)], canSkip: true)
+        { ID = "supplies" }.ToCancellableTutorial(GetCancelObservable());
     }
 
     private IMetaTutorial CreateFrontLineSuppliesQuestClaimTutorial(CanvasRoot mainCanvas, TutorialCanvasContainer container)
@@ -76,7 +77,8 @@ public sealed partial class MetaTutorialFactory
                     SetFlag(flag),
                 ]),
             ],
-            [Dispose(overlay)], canSkip: true) { ID = id }.ToCancellableTutorial(GetCancelObservable());
+            [Dispose(overlay)], canSkip: true)
+        { ID = id }.ToCancellableTutorial(GetCancelObservable());
 
         // The menu can hide the button of an event until its introduction.
         bool IsDue() => !IsSet(flag) && GetActiveFrontLineSupplies()?.GetIsFirstLaunch() == false && hasCompleted();
