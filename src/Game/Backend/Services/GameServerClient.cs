@@ -1,4 +1,5 @@
 using Skirmish.Backend.Services.Endpoints;
+using Skirmish.Backend.Services.Logging;
 
 namespace Skirmish.Backend.Services;
 
@@ -6,9 +7,21 @@ namespace Skirmish.Backend.Services;
 /// The calls that the game makes to its game server. The extension methods in <see cref="Endpoints"/> are the server's other
 /// calls.
 /// </summary>
-public sealed class GameServerClient(ServerInfo serverInfo, RetryConfiguration globalRetryConfiguration)
+/// <param name="serverInfo">The server.</param>
+/// <param name="globalRetryConfiguration">How the calls of this class are repeated.</param>
+/// <param name="adapter">Sends the messages; by default the engine's web requests.</param>
+public sealed class GameServerClient(
+    ServerInfo serverInfo, RetryConfiguration globalRetryConfiguration, IHttpAdapter? adapter = null)
 {
+    private readonly IHttpAdapter adapter = adapter ?? NakamaWebRequestAdapter.Instance;
+
     public ServerInfo ServerInfo => serverInfo;
+
+    public IClientLogger? Logger
+    {
+        get => adapter.Logger;
+        set => adapter.Logger = value;
+    }
 
     public Task<T> Send<T>(HttpRequestBase<T> request, CallOptions options = default) where T : HttpResponseBase, new()
     {
@@ -119,6 +132,7 @@ public sealed class GameServerClient(ServerInfo serverInfo, RetryConfiguration g
         where T : HttpResponseBase, new()
     {
         request.ServerInfo = serverInfo;
+        request.HttpAdapter = adapter;
         request.RetrySettings = retryConfiguration == null ? null : new NakamaRetrySettings(retryConfiguration);
         request.SessionRefreshProvider = new NakamaSessionRefreshProvider(this);
     }

@@ -14,6 +14,7 @@ public sealed record ServerInfo(string Scheme, string Host, int Port, string Ser
 public abstract record HttpRequestBase<T> where T : HttpResponseBase, new()
 {
     public ServerInfo? ServerInfo { get; set; }
+    public IHttpAdapter? HttpAdapter { get; set; }
     public CancellationToken CancellationToken { get; set; }
 
     /// <summary>Null for a request that must not be repeated.</summary>

@@ -10,7 +10,7 @@ public sealed class RetryMiddleware : BaseMiddleware
         while (true)
         {
             try { return await InvokeNextAsync(request); }
-            catch (ApiResponseException error) when (NakamaWebRequestAdapter.IsTransientException(error))
+            catch (ApiResponseException error) when (request.HttpAdapter!.TransientExceptionDelegate(error))
             {
                 errors.Add(error);
                 if (errors.Count >= settings.AttemptCount)

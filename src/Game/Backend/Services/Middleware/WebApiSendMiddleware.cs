@@ -13,7 +13,7 @@ public sealed class WebApiSendMiddleware : BaseMiddleware
             request.CancellationToken);
         // Queries and bodies contain ids that log a player in.
         Logger.LogDebug($"SENDING MESSAGE: {message.Method} {message.RequestUri!.AbsolutePath}");
-        var content = await NakamaWebRequestAdapter.SendAsync(message, TimeoutSeconds, request.CancellationToken);
+        var content = await request.HttpAdapter!.SendAsync(message, TimeoutSeconds, request.CancellationToken);
         return new T { Content = content };
     }
 }
