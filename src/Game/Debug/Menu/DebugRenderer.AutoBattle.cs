@@ -8,56 +8,59 @@ using static Skirmish.Data.Constants.TutorialConstants;
 
 namespace Skirmish.Debug.Menu;
 
-/// <summary>Resets the auto-battle mode and changes the idle incomes.</summary>
-public sealed class AutoBattleCheats(
-    IDebugRepository debugRepository, IAutoBattlerServiceDebug autoBattler, IIdleIncomeServiceDebug incomes,
-    IIdleIncomeActivatorDebug activator, IMetaRepositoryService tutorialFlags, Db db) : IDeveloperConsole
+public sealed partial class DebugRenderer
 {
     /// <summary>Storage keys of the mode's completed tutorials.</summary>
-    public static IReadOnlyList<string> Tutorials { get; } =
+    private static readonly string[] autoBattleTutorials =
     [
         IS_AUTO_BATTLER_BUTTON_TUTORIAL_COMPLETED_KEY, IS_AUTO_BATTLER_MAIN_TUTORIAL_COMPLETED_KEY,
         IS_AUTO_BATTLER_REMOVE_UNIT_TUTORIAL_COMPLETED_KEY, IS_AUTO_BATTLER_CHANGE_ABILITY_UNIT_TUTORIAL_COMPLETED_KEY,
         IS_AUTO_BATTLER_USE_ABILITY_TUTORIAL_COMPLETED_KEY, IS_AUTO_BATTLER_INCOME_TUTORIAL_COMPLETED_KEY,
     ];
 
+    private readonly ReactiveProperty<bool> autoBattlerDebugState = new(debugRepository.IsDebugAutoBattler);
     private SceneObject? lines;
 
-    public void Build()
+    public IReadOnlyReactiveProperty<bool> AutoBattlerDebugState => autoBattlerDebugState;
+
+    private void BuildAutoBattle()
     {
         var mode = new ConsoleGroup("Auto Battler");
-        ShowLines(debugRepository.IsDebugAutoBattler);
+        AutoBattlerDebugState.Subscribe(ShowLines).AddTo(subscriptions);
         mode.Toggle("Auto Battler Debug", () => debugRepository.IsDebugAutoBattler, SetAutoBattlerDebug);
         mode.Button("Reset Auto Battler", ResetAutoBattler);
 
-        foreach (var income in incomes.GetAll())
+        foreach (var income in idleIncomeService.GetAll())
         {
             var group = new ConsoleGroup($"{income.Id} idle income");
             group.Button($"Reset {income.Id}", () => ResetIncome(income));
-            group.Button($"Increase Level {income.Id}", income.IncreaseLevel);
-            group.Button($"Decrease Level  {income.Id}", income.DecreaseLevel);
+            group.Button($"Increase Level {income.Id}", () => IncreaseIdleIncomeLevel(income));
+            group.Button($"Decrease Level  {income.Id}", () => DecreaseIdleIncomeLevel(income));
         }
     }
 
-    private void SetAutoBattlerDebug(bool isDebug)
+    public void SetAutoBattlerDebug(bool isDebug)
     {
         debugRepository.IsDebugAutoBattler = isDebug;
-        ShowLines(isDebug);
+        autoBattlerDebugState.Value = isDebug;
     }
 
     private void ResetAutoBattler()
     {
-        autoBattler.ResetAutoBattler();
-        foreach (var tutorial in Tutorials) tutorialFlags.Save(tutorial, false);
+        autoBattlerServiceDebug.ResetAutoBattler();
+        foreach (var tutorial in autoBattleTutorials) metaRepoService.Save(tutorial, false);
         // Completed tutorials are only read at the start.
         Host.Current.Restart();
     }
 
+    private static void IncreaseIdleIncomeLevel(IIdleIncomeProcessorDebug processor) => processor.IncreaseLevel();
+    private static void DecreaseIdleIncomeLevel(IIdleIncomeProcessorDebug processor) => processor.DecreaseLevel();
+
     private void ResetIncome(IIdleIncomeProcessorDebug income)
     {
         income.Reset();
-        activator.DisableIncome(income.Id);
-        db.SyncUser();
+        incomeActivatorDebug.DisableIncome(income.Id);
+        database.SyncUser();
     }
 
     private void ShowLines(bool isShown)
