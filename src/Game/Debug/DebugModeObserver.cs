@@ -57,7 +57,7 @@ public sealed class DebugModeObserver(
 
     private void ChangeState(bool _)
     {
-        if (debugService.IsEnabled && debugService.IsOverlayEnabled) overlay.Show();
+        if (debugService.IsEnabled && debugService.IsOverlayEnabled) overlay.Show(new DebugInfoContainerPresenter.Data()).Forget();
         else overlay.Hide();
     }
 
@@ -73,7 +73,7 @@ public sealed class DebugModeObserver(
         }
         debugService.ChangeDebugState(false);
         DebugConsole.SetRectOpenButton(Vector2.Zero);
-        EnemiesStatsDrawer.IsShown = false;
+        EnemiesStatsDrawer.IsEnabled = false;
         ShowMessage();
     }
 
