@@ -50,7 +50,7 @@ public sealed partial class RemoteServicesManager : IRemoteServicesManager
         await Frames.Until(() => login.IsCompleted || RealTime.Now >= due);
         if (login.IsCompleted && await login is RemoteServicesLoginResultSuccess)
             parameters = UpdateCloudSaveParameters(previousAccountId, parameters, isProgressStored: false);
-        await cloudSave.Startup(parameters);
+        await cloudSave.Startup([.. parameters, new AwaitMaxTimeParameter((float)Math.Max(due - RealTime.Now, 0))]);
     }
 
     public async Task<bool> ActivateAuth()

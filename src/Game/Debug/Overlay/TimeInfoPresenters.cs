@@ -19,7 +19,7 @@ public sealed class TimeWithoutOffsetPresenter(IDatetimeService datetimeService,
 {
     public override string Id => "time_without_offset";
 
-    protected override string GetText() => Describe("real time", Offset);
+    protected override string GetText() => Describe("real", Offset);
 }
 
 public abstract class TimePresenter(IDatetimeService datetimeService, IDatetimeSyncService datetimeSyncService)
