@@ -4,6 +4,7 @@ using Skirmish.Debug.Overlay;
 using Skirmish.Debug.Pages;
 using Skirmish.Events.Race;
 using Skirmish.Framework.Container;
+using Skirmish.Framework.Presenters;
 using Skirmish.Framework.SceneObjects;
 
 namespace Skirmish.App;
@@ -30,7 +31,7 @@ public static class DebugInstaller
     private static void InstallOverlay(IAppContainer container)
     {
         container.Register(_ => RegisterView()).As<IDebugInfoContainerView>();
-        container.Register<DebugInfoContainerPresenter>().As<DebugInfoContainerPresenter, IDisposable>();
+        container.Register<DebugInfoContainerPresenter>().As<IPresenter>();
         container.Register<MemoryInfoPresenter>().As<IDebugInfoPresenter>();
         container.Register<GitDataInfoPresenter>().As<IDebugInfoPresenter>();
         container.Register<FPSDebugInfoPresenter>().As<IDebugInfoPresenter>();

@@ -5,6 +5,7 @@ using Skirmish.Debug.Console;
 using Skirmish.Debug.Overlay;
 using Skirmish.Engine.Device;
 using Skirmish.Engine.Input;
+using Skirmish.Framework.Presenters;
 using Skirmish.Publisher;
 using Skirmish.Storage.Repositories;
 
@@ -50,9 +51,10 @@ public sealed class ConsoleTests : GameTest
         using (var earlier = new SecureStore(folder.FullName, host.Log)) host.Run(() => earlier.Set("auth_device_id", "id"));
 
         var debugService = new DebugService(new DebugRepository(new MemoryRepositoryService()));
+        var presenters = new PresentersService();
+        presenters.Register(new DebugInfoContainerPresenter(new DebugInfoContainerView(), [], debugService));
         using (var secrets = new SecureStore(folder.FullName, host.Log))
-        using (var observer = new DebugModeObserver(
-            debugService, [], new DebugInfoContainerPresenter(new DebugInfoContainerView(), [], debugService), secrets))
+        using (var observer = new DebugModeObserver(debugService, presenters, [], secrets))
         {
             host.Run(observer.Initialize);
             host.Broker.Publish(new ToggleDebugAccessEventData());

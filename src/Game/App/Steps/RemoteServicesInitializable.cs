@@ -15,7 +15,8 @@ namespace Skirmish.App.Steps;
 /// </summary>
 public sealed class RemoteServicesInitializable(
     IRemoteServicesManager manager, IConfigDataService configService, IInternetReachabilityService reachability,
-    InternetReachabilityConfig reachabilityConfig, LocalStorageProvider localStorage, RemoteServicesStorageProvider cloudStorage) : StartupStep("Initialize")
+    InternetReachabilityConfig reachabilityConfig, LocalStorageProvider localStorage, RemoteServicesStorageProvider cloudStorage)
+    : StartupStep("Initialize")
 {
     protected override async Task Run()
     {

@@ -24,7 +24,7 @@ public sealed partial class RemoteServicesManager
         if (remoteServicesConnection == null) throw new InvalidOperationException("No game server is configured.");
         remoteServices.Initialize(remoteServicesConnection.ConnectionParams, authParams);
         DevLog.Log(RemoteServices.Tag, $"Defined {remoteServicesConnection.Id} connection");
-        if (isDeveloper) await ShowDebugAuth();
+        if (isDeveloper && remoteServices.IsInitialized) await ShowDebugAuth();
         await cloudSave.Initialize(parameters);
     }
 

@@ -22,8 +22,8 @@ public sealed partial class RemoteServicesManager : IRemoteServicesManager
 
     public RemoteServicesManager(
         IRemoteServicesConfig config, IRemoteServicesStorage storage, IRemoteServices remoteServices,
-        IStorageService storageService, ICloudSaveService cloudSave, ICloudSaveConfig cloudSaveConfig, IAnalyticsService analytics,
-        IAccountScreens screens)
+        IStorageService storageService, ICloudSaveService cloudSave, ICloudSaveConfig cloudSaveConfig,
+        IAnalyticsService analytics, IAccountScreens screens)
     {
         (Config, this.storage, this.remoteServices) = (config, storage, remoteServices);
         (this.storageService, this.cloudSave, this.cloudSaveConfig) = (storageService, cloudSave, cloudSaveConfig);
@@ -80,7 +80,11 @@ public sealed partial class RemoteServicesManager : IRemoteServicesManager
     public async Task<bool> LogoutManual()
     {
         IsLoggingOut = true;
-        try { return await ChangeAccount(async () => await remoteServices.LogoutPlatform() is RemoteServicesLogoutResultSuccess); }
+        try
+        {
+            return await ChangeAccount(async () =>
+                await remoteServices.LogoutPlatform() is RemoteServicesLogoutResultSuccess);
+        }
         finally { IsLoggingOut = false; }
     }
 

@@ -32,7 +32,8 @@ public sealed class DebugConsole : IDisposable
         subscriptions.Add(view.main.search.Changed.Subscribe(_ => Filter()));
         subscriptions.Add(view.authentication.closeBtn.OnClick.Subscribe(_ => CloseAuthentication()));
         subscriptions.Add(view.authentication.input.Submitted.Subscribe(CheckPassword));
-        subscriptions.Add(Host.Current.Keys.Back.Where(_ => view.authentication.parent.IsActive).Subscribe(_ => CloseAuthentication()));
+        subscriptions.Add(Host.Current.Keys.Back
+            .Where(_ => view.authentication.parent.IsActive).Subscribe(_ => CloseAuthentication()));
         view.logs.Initialize(shareLogsController);
     }
 

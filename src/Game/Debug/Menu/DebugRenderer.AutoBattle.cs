@@ -1,23 +1,10 @@
-using Skirmish.AutoBattle;
 using Skirmish.AutoBattle.IdleIncomes;
-using Skirmish.Data;
-using Skirmish.Data.Debugging;
-using Skirmish.Framework.Meta;
 using Skirmish.Framework.SceneObjects;
-using static Skirmish.Data.Constants.TutorialConstants;
 
 namespace Skirmish.Debug.Menu;
 
 public sealed partial class DebugRenderer
 {
-    /// <summary>Storage keys of the mode's completed tutorials.</summary>
-    private static readonly string[] autoBattleTutorials =
-    [
-        IS_AUTO_BATTLER_BUTTON_TUTORIAL_COMPLETED_KEY, IS_AUTO_BATTLER_MAIN_TUTORIAL_COMPLETED_KEY,
-        IS_AUTO_BATTLER_REMOVE_UNIT_TUTORIAL_COMPLETED_KEY, IS_AUTO_BATTLER_CHANGE_ABILITY_UNIT_TUTORIAL_COMPLETED_KEY,
-        IS_AUTO_BATTLER_USE_ABILITY_TUTORIAL_COMPLETED_KEY, IS_AUTO_BATTLER_INCOME_TUTORIAL_COMPLETED_KEY,
-    ];
-
     private readonly ReactiveProperty<bool> autoBattlerDebugState = new(debugRepository.IsDebugAutoBattler);
     private SceneObject? lines;
 

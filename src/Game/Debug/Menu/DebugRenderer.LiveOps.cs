@@ -1,15 +1,10 @@
-using Skirmish.Arena;
 using Skirmish.Data;
 using Skirmish.Debug.Console;
-using Skirmish.Events.Passes.Points;
 using Skirmish.Events.Quests;
-using Skirmish.Events.Race;
 using Skirmish.Events.Supplies;
-using Skirmish.Framework.Datetime;
 using Skirmish.LiveOps.Activities;
 using Skirmish.LiveOps.Rewards;
 using Skirmish.Offers.Vips;
-using Skirmish.Storage.Locators;
 
 namespace Skirmish.Debug.Menu;
 
@@ -82,7 +77,8 @@ public sealed partial class DebugRenderer
 
     private void CompleteFrontLineSuppliesQuests()
     {
-        foreach (var supplies in servicesContainer.Get<IFrontLineSuppliesService>().ActiveFrontLineSuppliesDictionary.Values.ToList())
+        var service = servicesContainer.Get<IFrontLineSuppliesService>();
+        foreach (var supplies in service.ActiveFrontLineSuppliesDictionary.Values.ToList())
             foreach (var quest in supplies.QuestsGrid) Host.Current.Broker.Publish(new DebugCompleteQuestData(quest.Id));
     }
 

@@ -1,10 +1,4 @@
-using Skirmish.Backend.Accounts;
-using Skirmish.Data.Debugging;
-using Skirmish.Data.Repositories;
-using Skirmish.Framework.Meta;
 using Skirmish.Publisher;
-using Skirmish.Publisher.Ads;
-using Skirmish.Publisher.Configs;
 using Skirmish.Publisher.Kit;
 using Skirmish.Publisher.Languages;
 using static Skirmish.Data.Constants.TutorialConstants;
@@ -13,6 +7,14 @@ namespace Skirmish.Debug.Menu;
 
 public sealed partial class DebugRenderer
 {
+    /// <summary>Storage keys of the auto-battle's completed tutorials.</summary>
+    private static readonly string[] autoBattleTutorials =
+    [
+        IS_AUTO_BATTLER_BUTTON_TUTORIAL_COMPLETED_KEY, IS_AUTO_BATTLER_MAIN_TUTORIAL_COMPLETED_KEY,
+        IS_AUTO_BATTLER_REMOVE_UNIT_TUTORIAL_COMPLETED_KEY, IS_AUTO_BATTLER_CHANGE_ABILITY_UNIT_TUTORIAL_COMPLETED_KEY,
+        IS_AUTO_BATTLER_USE_ABILITY_TUTORIAL_COMPLETED_KEY, IS_AUTO_BATTLER_INCOME_TUTORIAL_COMPLETED_KEY,
+    ];
+
     private static readonly string[] menuTutorials =
     [
         IS_SHOP_TUTORIAL_SHOWED_KEY, IS_QUESTS_TUTORIAL_SHOWED_KEY, IS_QUESTS_CHEST_TUTORIAL_SHOWED_KEY,
@@ -28,7 +30,8 @@ public sealed partial class DebugRenderer
     private void BuildSwitches()
     {
         var config = new ConsoleGroup("Configs");
-        config.Dropdown("Select Version", configManager.GetConfigVersions(), Halvor.SelectedConfigVersion(), configManager.SetConfigVersion);
+        config.Dropdown("Select Version", configManager.GetConfigVersions(), Halvor.SelectedConfigVersion(),
+            configManager.SetConfigVersion);
         config.Dropdown("Select Language", Enum.GetNames<SystemLanguage>(), $"{localizationManager.GetCurrentLanguage()}",
             name => localizationManager.OverrideSystemLanguage(Enum.Parse<SystemLanguage>(name)));
         config.Button("Copy IDFA", () => Clipboard = new IdfaDataProvider().GetIdfa());
@@ -37,9 +40,11 @@ public sealed partial class DebugRenderer
         var additional = new ConsoleGroup("Additional");
         additional.Toggle("Debug Ai Handler", () => debugRepository.IsAiHandlerDebugEnabled,
             isOn => debugRepository.IsAiHandlerDebugEnabled = isOn);
-        additional.Toggle("Has Interstitials", () => adsManager.IsInterstitialEnable, isOn => adsManager.IsInterstitialEnable = isOn);
+        additional.Toggle("Has Interstitials", () => adsManager.IsInterstitialEnable,
+            isOn => adsManager.IsInterstitialEnable = isOn);
         additional.Button("Soft Skip Tutorials", SoftSkipTutorials);
-        additional.Toggle("Is Tutorials Hard Skipped", () => metaRepoService.Load<bool>(DEBUG_SKIP_ALL_TUTORIAL), SetDebugSkipTutorial);
+        additional.Toggle("Is Tutorials Hard Skipped", () => metaRepoService.Load<bool>(DEBUG_SKIP_ALL_TUTORIAL),
+            SetDebugSkipTutorial);
 
         var other = new ConsoleGroup("Other");
         ChangeSkipRewardedAds(debugRepository.IsSkipRewardedAds);

@@ -5,7 +5,6 @@ using Skirmish.Data.Users;
 using Skirmish.Framework.Parameters;
 using Skirmish.Framework.Values;
 using Skirmish.LiveOps.Rewards;
-using Skirmish.Publisher.Languages;
 using Skirmish.Ui.Screens.Units;
 
 namespace Skirmish.Debug.Menu;

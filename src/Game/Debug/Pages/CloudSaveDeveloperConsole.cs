@@ -83,7 +83,8 @@ public sealed class CloudSaveDeveloperConsole(
         Host.Current.Log.Info("[Unlink Device] The device is unlinked.");
     }
 
-    private async Task DeleteAccount() => await remoteServices.Client!.DeleteAccountAsync(await remoteServices.GetRequiredSession());
+    private async Task DeleteAccount() =>
+        await remoteServices.Client!.DeleteAccountAsync(await remoteServices.GetRequiredSession());
 
     private void LogStorageSize()
     {

@@ -53,7 +53,8 @@ public sealed class RemoteServicesDeveloperConsole(
 
     private static string Describe(IRemoteServicesAuthProvider? provider) => provider == null
         ? "No provider selected".AsColored("orange").AsBold()
-        : (provider.PlatformType == RemoteServicesPlatformType.Device ? "Device   " : "Platform").AsBold() + $" | Authenticated = {provider.IsLoggedIn.AsColoredResult()}"
+        : (provider.PlatformType == RemoteServicesPlatformType.Device ? "Device   " : "Platform").AsBold()
+            + $" | Authenticated = {provider.IsLoggedIn.AsColoredResult()}"
             + $" | Identified = {provider.IsIdentified.AsColoredResult()}";
 
     private static string? GetId(IRemoteServicesAuthProvider? provider) =>

@@ -53,7 +53,8 @@ internal static class ConsoleScreen
         view.main.defaultGroup = Host.Current.Assets.Instantiate<Group>(DebugConsoleModel.Group).SetLabel("");
         view.main.scroll = new ScrollView().At(Stretch(20, HeaderHeight + 84, 20, 0))
             .Wide(Stretch(NavigationWidth + 20, HeaderHeight + 16, 20, 0));
-        return view.main.scroll.Has((view.main.content = List(spacing: 10, new Padding(0, 0, 0, 20))).Has(view.main.defaultGroup));
+        view.main.content = List(spacing: 10, new Padding(0, 0, 0, 20));
+        return view.main.scroll.Has(view.main.content.Has(view.main.defaultGroup));
     }
 
     private static Column List(float spacing, Padding padding) =>

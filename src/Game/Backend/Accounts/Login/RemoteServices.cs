@@ -80,7 +80,7 @@ public partial class RemoteServices(
         }
         catch (Exception error)
         {
-            DevLog.LogError(Tag, error.Message);
+            DevLog.LogException(error);
             IsInitialized = false;
             Initialized?.Invoke(false, $"Nakama Initialization failed: {error.Message}");
         }

@@ -21,8 +21,11 @@ public sealed class RemoteServicesCheats : IRemoteServicesCheats
 
     private readonly CheatsStorage cheatsStorage = Load();
 
-    public RemoteServicesCheats() =>
-        (RefreshSessionThrow401, SessionAlwaysInvalid) = (cheatsStorage.RefreshSessionThrow401, cheatsStorage.SessionAlwaysInvalid);
+    public RemoteServicesCheats()
+    {
+        RefreshSessionThrow401 = cheatsStorage.RefreshSessionThrow401;
+        SessionAlwaysInvalid = cheatsStorage.SessionAlwaysInvalid;
+    }
 
     public bool RefreshSessionThrow401
     {
@@ -38,7 +41,8 @@ public sealed class RemoteServicesCheats : IRemoteServicesCheats
 
     public void Save()
     {
-        (cheatsStorage.RefreshSessionThrow401, cheatsStorage.SessionAlwaysInvalid) = (RefreshSessionThrow401, SessionAlwaysInvalid);
+        cheatsStorage.RefreshSessionThrow401 = RefreshSessionThrow401;
+        cheatsStorage.SessionAlwaysInvalid = SessionAlwaysInvalid;
         Host.Current.Preferences.SetString(CHEATS_STORAGE_KEY, JsonConvert.SerializeObject(cheatsStorage));
     }
 

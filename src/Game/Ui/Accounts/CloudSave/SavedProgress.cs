@@ -20,8 +20,8 @@ public sealed record SavedProgress(int Level, int AccountLevel, int Coins, int D
     {
         var chunk = storages.OfType<ChunkStorageData>().First(storage => storage.Key == "user_data");
         var user = chunk.Data["user"]?.ToObject<User>() ?? new User();
-        return new SavedProgress(
-            user.CurrentLevelIndex, user.AccountLevelData.Level, user.Coins, user.Diamonds, GetDisplayTime(DateTime.Now, syncTime));
+        var age = GetDisplayTime(DateTime.Now, syncTime);
+        return new SavedProgress(user.CurrentLevelIndex, user.AccountLevelData.Level, user.Coins, user.Diamonds, age);
     }
 
     /// <summary>A save that was never uploaded is being played now.</summary>
