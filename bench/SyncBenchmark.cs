@@ -1,3 +1,4 @@
+using Newtonsoft.Json;
 using Skirmish.Backend.Accounts.CloudSave;
 using Skirmish.Backend.Accounts.Login;
 using Skirmish.Backend.Services;
@@ -42,9 +43,9 @@ internal static class SyncBenchmark
             new RemoteServicesStorage(new SecureStore(null, Host.Current.Log)), new BenchmarkGame(), new Online(),
             new SimulatedPlatformAccount(""));
         var connection = NakamaConnectionParams.Of(new Uri(server.Address)) with { ServerKey = server.Key };
-        remoteServices.Initialize(connection, new(false, false, false));
+        remoteServices.Initialize(connection, new RemoteServicesAuthParams(false, false, false));
         await remoteServices.Login(createAccount: true, forceNativeLogin: false, breakOnAccountChange: false);
-        var cloud = new RemoteServicesStorageProvider(remoteServices) { AccountId = remoteServices.CurrentAccountId };
+        var cloud = new RemoteServicesStorageProvider(remoteServices);
         await service.Initialize(new LocalFirstStorageSyncStrategy(),
             new LocalStorageProviderParameter(new LocalStorageProvider()),
             new CloudProviderStorageParameter(cloud));
@@ -54,11 +55,14 @@ internal static class SyncBenchmark
     private sealed class BenchmarkGame : IRemoteServicesProvider
     {
         public string AppKey => "duskfall";
+        public JsonSerializerSettings SettingsSerializing => new();
+        public JsonSerializerSettings SettingsDeserializing => new();
         public string GetUserLangTag() => "en";
         public int GetUserLevel() => 1;
         public int GetUserPlayingTime() => 0;
         public bool HasUserProgress() => false;
-        public ChunkStorageData[] GetRequiredStorages() => [];
+        public bool IsDebugUser() => false;
+        public IStorageData[] GetRequiredStorages() => [];
     }
 
     private sealed class Online : IInternetReachabilityService

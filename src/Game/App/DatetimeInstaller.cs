@@ -17,15 +17,15 @@ public static class DatetimeInstaller
         container.Register<DatetimeService>().As<IDatetimeService>();
         container.Register<DatetimeSyncService>().As<IDatetimeSyncService>().NonLazy<IDatetimeSyncService>();
 
-        container.Register(resolver => CreateReachabilityConfig(resolver.Resolve<RemoteServicesConfig>()))
+        container.Register(resolver => CreateReachabilityConfig(resolver.Resolve<IRemoteServicesConfig>()))
             .As<InternetReachabilityConfig, IInternetReachabilityConfig>();
         container.Register<InternetReachabilityService>()
             .As<IInternetReachabilityService, IDisposable>().NonLazy<IInternetReachabilityService>();
     }
 
     /// <summary>With a game server, the internet counts as reachable while that server answers.</summary>
-    private static InternetReachabilityConfig CreateReachabilityConfig(RemoteServicesConfig config) =>
+    private static InternetReachabilityConfig CreateReachabilityConfig(IRemoteServicesConfig config) =>
         GameSettings.Current.Server is { } server && config.GetDefaultConnection() is { } connection
-            ? new() { CheckUrl = connection.ConnectionParams.ProbeUrl, CheckTimeout = server.ProbeTimeout }
+            ? new() { CheckUrl = connection.ConnectionParams.GetProbeUrl(), CheckTimeout = server.ProbeTimeout }
             : new() { CheckUrl = GameSettings.Current.ProbeUrl };
 }

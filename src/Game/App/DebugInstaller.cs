@@ -4,6 +4,8 @@ using Skirmish.Debug.Overlay;
 using Skirmish.Debug.Pages;
 using Skirmish.Events.Race;
 using Skirmish.Framework.Container;
+using Skirmish.Framework.Presenters;
+using Skirmish.Framework.SceneObjects;
 
 namespace Skirmish.App;
 
@@ -23,19 +25,13 @@ public static class DebugInstaller
         container.Register<NavigationDebugger>().As<NavigationDebugger, IDisposable>().NonLazy<NavigationDebugger>();
 
         container.Register<RaceEventDebugMediator>();
-        container.Register<LevelJumps>();
-        container.Register<LevelCheats>();
-        container.Register<GameSwitches>();
-        container.Register<LiveOpsCheats>();
-        container.Register<CurrencyCheats>();
-        container.Register<AutoBattleCheats>();
-        container.Register<UnitCheats>();
         container.Register<DebugRenderer>();
     }
 
     private static void InstallOverlay(IAppContainer container)
     {
-        container.Register<DebugInfoContainerPresenter>();
+        container.Register(_ => RegisterView()).As<IDebugInfoContainerView>();
+        container.Register<DebugInfoContainerPresenter>().As<IPresenter>();
         container.Register<MemoryInfoPresenter>().As<IDebugInfoPresenter>();
         container.Register<GitDataInfoPresenter>().As<IDebugInfoPresenter>();
         container.Register<FPSDebugInfoPresenter>().As<IDebugInfoPresenter>();
@@ -44,5 +40,12 @@ public static class DebugInstaller
         container.Register<RemoteServicesInfoPresenter>().As<IDebugInfoPresenter>();
         container.Register<TimeWithOffsetPresenter>().As<IDebugInfoPresenter>();
         container.Register<TimeWithoutOffsetPresenter>().As<IDebugInfoPresenter>();
+    }
+
+    private static DebugInfoContainerView RegisterView()
+    {
+        var view = Host.Current.Assets.Instantiate<DebugInfoContainerView>("Console/InfoOverlay");
+        view.Object.KeepAcrossSceneLoads();
+        return view;
     }
 }

@@ -19,9 +19,9 @@ public static class DevLogsInstaller
 
     public static void Install(IAppContainer container)
     {
-        DeveloperLogTagData[] tags =
-            [.. disabledTags.Select(tag => new DeveloperLogTagData(tag, IsOn: false)), new(StartupStep.Tag, IsOn: true)];
-        foreach (var (tag, isOn) in tags) DevLog.Tags[tag] = isOn;
+        foreach (var tag in disabledTags) DevLog.Tags[tag] = false;
+        DevLog.Tags[StartupStep.Tag] = true;
+        DeveloperLogTagData[] tags = [.. disabledTags.Append(StartupStep.Tag).Select(tag => new DeveloperLogTagData(tag))];
         container.RegisterInstance(tags).As<IReadOnlyList<DeveloperLogTagData>>();
     }
 }

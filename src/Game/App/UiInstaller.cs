@@ -55,10 +55,11 @@ public static class UiInstaller
     private static void InstallAuthorizationControllers(IAppContainer container)
     {
         container.Register<CloudSaveScreens>().As<ICloudSaveScreens>();
-        container.Register<CloudSaveAppUpdateScreenController>().As<IScreenController, ICloudSaveAppUpdateScreen>();
-        container.Register<CloudSaveUserChoiceScreenController>().As<IScreenController, ICloudSaveUserChoiceScreen>();
-        container.Register<CloudSaveUserChoiceErrorScreenController>().As<IScreenController, ICloudSaveUserChoiceErrorScreen>();
-        container.Register<CloudSaveUserChoiceConfirmScreenController>()
+        container.Register<CloudSaveAppUpdateScreenLocalizedController>().As<IScreenController, ICloudSaveAppUpdateScreen>();
+        container.Register<CloudSaveUserChoiceScreenLocalizedController>().As<IScreenController, ICloudSaveUserChoiceScreen>();
+        container.Register<CloudSaveUserChoiceErrorScreenLocalizedController>()
+            .As<IScreenController, ICloudSaveUserChoiceErrorScreen>();
+        container.Register<CloudSaveUserChoiceConfirmScreenLocalizedController>()
             .As<IScreenController, ICloudSaveUserChoiceConfirmScreen>();
 
         container.Register<AccountScreens>().As<IAccountScreens>();

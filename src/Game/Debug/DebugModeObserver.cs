@@ -7,6 +7,7 @@ using Skirmish.Debug.Overlay;
 using Skirmish.Engine.Device;
 using Skirmish.Framework.Logging;
 using Skirmish.Framework.Messages;
+using Skirmish.Framework.Presenters;
 using Skirmish.Publisher;
 
 namespace Skirmish.Debug;
@@ -16,7 +17,7 @@ namespace Skirmish.Debug;
 /// The switch travels with the progress, so the console reopens without the password only on a computer where it was given.
 /// </summary>
 public sealed class DebugModeObserver(
-    IDebugService debugService, IEnumerable<IDeveloperConsole> developerConsoles, DebugInfoContainerPresenter overlay,
+    IDebugService debugService, IPresentersService presentersService, IEnumerable<IDeveloperConsole> developerConsoles,
     SecureStore secrets) : IDisposable
 {
     private const string AccessKey = "developer_access", Granted = "granted";
@@ -57,8 +58,9 @@ public sealed class DebugModeObserver(
 
     private void ChangeState(bool _)
     {
-        if (debugService.IsEnabled && debugService.IsOverlayEnabled) overlay.Show();
-        else overlay.Hide();
+        if (debugService is { IsEnabled: true, IsOverlayEnabled: true })
+            presentersService.Show<DebugInfoContainerPresenter>(new DebugInfoContainerPresenter.Data()).Forget();
+        else presentersService.Get<DebugInfoContainerPresenter>().Hide();
     }
 
     private void ToggleDebugConsoleAccess() => SetDebugConsoleAccess(!debugService.IsEnabled, IsEditor);
@@ -73,7 +75,7 @@ public sealed class DebugModeObserver(
         }
         debugService.ChangeDebugState(false);
         DebugConsole.SetRectOpenButton(Vector2.Zero);
-        EnemiesStatsDrawer.IsShown = false;
+        EnemiesStatsDrawer.IsEnabled = false;
         ShowMessage();
     }
 

@@ -22,7 +22,7 @@ public sealed class NavigationDebugger : IDisposable
     }
 
     private static void LogState(ScreenEventData data) =>
-        DevLog.Log(INavigation.TAG, () => $"Screen {data.ScreenType.Name} - {data.ScreenState}");
+        DevLog.Log(INavigation.TAG, () => $"Screen {data.ScreenId} - {data.ScreenState}");
 
     private void LogHistory()
     {

@@ -60,10 +60,10 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
         WinBattle();
         isOnline = true;
         Start();
-        var choice = Game.Find<CloudSaveUserChoiceScreen>()!;
+        var choice = Game.Find<CloudSaveUserChoiceScreenLocalized>()!;
         Assert.Equal(("10", "9"), (LevelOf(choice.local), LevelOf(choice.cloud)));
-        Player.Press<CloudSaveUserChoiceScreen>(screen => screen.cloud.ActiveButton);
-        Assert.Equal("Level 9, synced now", Game.Find<CloudSaveUserChoiceConfirmScreen>()!.keptText.Text);
+        Player.Press<CloudSaveUserChoiceScreen>(screen => screen.cloudButton);
+        Assert.Equal("Level 9, synced now", Game.Find<CloudSaveUserChoiceConfirmScreenLocalized>()!.keptText.Text);
         Player.Answer<CloudSaveUserChoiceConfirmScreen>();
         Player.WaitFor(() => Game.Find<MainLayout>() != null);
         Assert.Equal(9, Me.CurrentLevelIndex);
@@ -79,7 +79,7 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
         (profile, server.Fault) = ("second", ServerFault.RefusedUploads);
         StartInMenu(level: 3);
         Player.PressSignIn();
-        Player.Press<CloudSaveUserChoiceScreen>(screen => screen.local.ActiveButton);
+        Player.Press<CloudSaveUserChoiceScreen>(screen => screen.localButton);
         Player.Answer<CloudSaveUserChoiceConfirmScreen>();
         // The game restarts after the message, and must not repeat the question although the progress is not stored yet.
         Player.Answer<AccountMessageScreen>();
@@ -199,8 +199,8 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
     {
         StartInMenu(level: 8);
         Player.WaitForUpload();
-        Game.Host.Post(() => Game.Get<ICloudSaveScreens>().ShowAppUpdate().Forget());
-        Player.Press<CloudSaveAppUpdateScreen>(screen => screen.deleteAccountButton);
+        Game.Host.Post(() => Game.Get<ICloudSaveScreens>().ShowAppUpdate(new("2.0")).Forget());
+        Player.Press<CloudSaveAppUpdateScreenLocalized>(screen => screen.deleteAccountButton);
         Player.WaitFor(() => Game.Host.Display.IsClosing);
         Start();
         Assert.Equal(1, Me.CurrentLevelIndex);
@@ -213,8 +213,8 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
     {
         StartInMenu(level: 8);
         GameSettings.Current = GameSettings.Current with { StoreUrl = storeUrl };
-        Game.Host.Post(() => Game.Get<ICloudSaveScreens>().ShowAppUpdate().Forget());
-        Player.Press<CloudSaveAppUpdateScreen>(screen => screen.yesButton);
+        Game.Host.Post(() => Game.Get<ICloudSaveScreens>().ShowAppUpdate(new("2.0")).Forget());
+        Player.Press<CloudSaveAppUpdateScreen>(screen => screen.button);
         Game.Host.Keys.Press(Key.Escape);
         Game.Wait(1);
         Assert.Equal(isOpenAfterwards, Game.Find<CloudSaveAppUpdateScreen>() != null);

@@ -1,4 +1,5 @@
 using Microsoft.AspNetCore.Http;
+using Newtonsoft.Json;
 using Skirmish.Backend.Accounts.Login;
 using Skirmish.Engine.Device;
 using Skirmish.GameServer;
@@ -29,7 +30,7 @@ public abstract class AccountTest : GameTest, IDisposable
     {
         var remoteServices = new CrvRemoteServices(
             new RemoteServicesStorage(Secrets), new StubGame(), new StubReachability(),
-            new SimulatedPlatformAccount(platformUser) { IsLogEnabled = true });
+            new SimulatedPlatformAccount(platformUser));
         var connection = NakamaConnectionParams.Of(new Uri(Server.Address)) with { ServerKey = Server.Key, GlobalRetryCount = 1 };
         remoteServices.Initialize(
             connection, new RemoteServicesAuthParams(AllowPlatformAuth: true, AutoLoginOnStart: false, AutoDetectAccount: false));
@@ -43,13 +44,16 @@ public abstract class AccountTest : GameTest, IDisposable
 
     private protected virtual Task Intercept(HttpContext context, Func<Task> answer) => answer();
 
-    private sealed class StubGame : IRemoteServicesProvider
+    private protected sealed class StubGame : IRemoteServicesProvider
     {
         public string AppKey => "duskfall";
+        public JsonSerializerSettings SettingsSerializing => new();
+        public JsonSerializerSettings SettingsDeserializing => new();
         public string GetUserLangTag() => "en";
         public int GetUserLevel() => 1;
         public int GetUserPlayingTime() => 0;
         public bool HasUserProgress() => false;
-        public ChunkStorageData[] GetRequiredStorages() => [];
+        public bool IsDebugUser() => true;
+        public IStorageData[] GetRequiredStorages() => [];
     }
 }

@@ -5,6 +5,7 @@ using Skirmish.Backend.Accounts.CloudSave;
 using Skirmish.Backend.Accounts.Login;
 using Skirmish.Backend.Nakama;
 using Skirmish.Framework.Conditions;
+using Skirmish.Framework.Parameters;
 using Skirmish.Storage;
 
 namespace Skirmish.Game.Tests.Backend;
@@ -27,9 +28,8 @@ public sealed class CloudSaveServiceTests : AccountTest
         // Frames run faster than the server answers.
         var config = new CloudSaveConfig { AwaitTimeStart = 1e6, AwaitTimeRepeat = 1e6 };
         cloudSave = new CloudSaveService(
-            storage, new LocalStorageProvider(), cloud, remoteServices, new StubReachability(), new ConditionsService(),
-            new Screens(EventLog), config);
-        Host.Run(cloudSave.Initialize);
+            new Screens(EventLog), storage, config, new ConditionsService(), remoteServices, remoteServices.Provider);
+        Host.Run(() => cloudSave.Initialize(new CloudProviderStorageParameter(cloud)));
     }
 
     [Fact]
@@ -39,12 +39,12 @@ public sealed class CloudSaveServiceTests : AccountTest
         WaitForUpload();
 
         user.Save(new JObject { ["value"] = 2 });
-        isBroken = RemoteServicesCheats.Current.SessionAlwaysInvalid = true;
+        isBroken = RemoteServices.SessionIsAlwaysInvalid = true;
         Host.Run(cloudSave.Save);
         Assert.False(remoteServices.IsLoggedIn);
-        Assert.False(Host.Run(cloudSave.SaveAll));
+        Assert.False(Host.Run(() => cloudSave.SaveAll(storage)));
 
-        isBroken = RemoteServicesCheats.Current.SessionAlwaysInvalid = false;
+        isBroken = RemoteServices.SessionIsAlwaysInvalid = false;
         Host.Run(cloudSave.Save);
         WaitForUpload();
         Assert.Equal(2, (int)ReadCloud().Data["value"]!);
@@ -57,7 +57,7 @@ public sealed class CloudSaveServiceTests : AccountTest
         WaitForUpload();
         Assert.False(Host.Run(() =>
         {
-            var saving = cloudSave.SaveAll();
+            var saving = cloudSave.SaveAll(storage);
             remoteServices.AuthProviderDevice!.Reset();
             return saving;
         }));
@@ -78,16 +78,13 @@ public sealed class CloudSaveServiceTests : AccountTest
             user.Save(new JObject { ["value"] = 2 });
             storage.Save().Forget();
         });
-        Host.Run(() => cloudSave.SwitchAccount(isProgressStored: true));
+        Host.Run(() => cloudSave.Activate(new ForceSyncActivationParameter(), new CloudSyncSelectedParameter()));
         Assert.Equal(5, (int)ReadCloud().Data["value"]!);
     }
 
-    [Theory]
-    [InlineData("")]
-    [InlineData("another account")]
-    public void Progress_of_a_newer_version_is_reported_once(string previousAccount)
+    [Fact]
+    public void Progress_of_a_newer_version_is_reported_once()
     {
-        Host.Preferences.SetString("cloud_save_account_id", previousAccount);
         LogIn(remoteServices);
         WriteToCloud(CreateMetadata("999.0"));
 
@@ -102,10 +99,11 @@ public sealed class CloudSaveServiceTests : AccountTest
     {
         LogIn(remoteServices);
         WriteToCloud(CreateMetadata("999.0"));
-        Host.Run(() =>
+        Host.Run(async () =>
         {
             cloudSave.Activate(new CloudSaveActivateSilentParameter()).Forget();
-            return cloudSave.SwitchAccount(isProgressStored: true);
+            await cloudSave.Interrupt();
+            await cloudSave.Activate(new ForceSyncActivationParameter());
         });
         Assert.Equal(["update"], EventLog);
     }
@@ -180,8 +178,11 @@ public sealed class CloudSaveServiceTests : AccountTest
         }));
     }
 
-    private void StartUp() => Host.Run(() => cloudSave.Startup(
-        () => remoteServices.Login(createAccount: true, forceNativeLogin: false, breakOnAccountChange: false)));
+    private void StartUp()
+    {
+        LogIn(remoteServices);
+        Host.Run(() => cloudSave.Startup());
+    }
 
     private static NakamaStorageWrite CreateMetadata(string version) => new(
         "StorageSyncMetadata", "storage_sync_metadata", $$"""{"lastSync":1,"currentAppVersion":"{{version}}"}""");
@@ -200,10 +201,10 @@ public sealed class CloudSaveServiceTests : AccountTest
 
     private sealed class Screens(List<string> log) : ICloudSaveScreens
     {
-        public Task<bool> ChooseProgress(SavedProgress local, SavedProgress cloud, Func<bool, Task> apply) =>
+        public Task<IParameter> ChooseProgress(CloudSaveUserChoiceScreenData data) =>
             throw new InvalidOperationException("There is nothing to choose.");
 
-        public Task ShowAppUpdate()
+        public Task ShowAppUpdate(CloudSaveAppUpdateScreenData data)
         {
             log.Add("update");
             return Task.CompletedTask;

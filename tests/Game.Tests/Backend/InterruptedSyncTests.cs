@@ -120,7 +120,7 @@ public sealed class InterruptedSyncTests : AccountTest
         public void TrySync(IParameter choice)
         {
             var remoteServices = test.StartAndLogIn();
-            var cloud = new RemoteServicesStorageProvider(remoteServices) { AccountId = remoteServices.CurrentAccountId };
+            var cloud = new RemoteServicesStorageProvider(remoteServices);
             test.Host.Run(() => storage.Initialize(
                 new LocalFirstStorageSyncStrategy(), LocalProvider, new CloudProviderStorageParameter(cloud)));
             try { test.Host.Run(() => storage.ActivateSync(choice)); }

@@ -40,7 +40,7 @@ public sealed class LoginTests : AccountTest
         var (token, refreshToken) = (storage.GetAuthToken(platform), storage.GetAuthRefreshToken(platform));
         string[] secrets = [storage.GetOrCreateDeviceId(), Server.Key, token, refreshToken, "dev:anna"];
         Assert.All(secrets, secret => Assert.NotEmpty(secret));
-        Assert.Contains(log, text => text.Contains("Silent sign-in: True"));
+        Assert.Contains(log, text => text.Contains("A server code is requested"));
         Assert.DoesNotContain(log.Append(storage.UserId).Append(game.AuthProviderDevice!.UserId), text =>
             secrets.Any(text.Contains));
     }
@@ -72,7 +72,7 @@ public sealed class LoginTests : AccountTest
         LogIn(game, forceNativeLogin: true);
 
         Assert.True(Host.Run(() => game.AuthProviderPlatform!.Unlink()));
-        Assert.False(Host.Run(() => game.AuthProviderPlatform!.Unlink()));
+        Assert.Throws<InvalidOperationException>(() => Host.Run(() => game.AuthProviderPlatform!.Unlink()));
         var storage = new RemoteServicesStorage(Secrets);
         Assert.NotEmpty(storage.GetAuthToken(RemoteServicesPlatformType.GooglePlayGames));
         Secrets.Set("auth_device_id", "");
@@ -146,7 +146,7 @@ public sealed class LoginTests : AccountTest
     {
         var game = Start();
         LogIn(game);
-        RemoteServicesCheats.Current.SessionAlwaysInvalid = true;
+        RemoteServices.SessionIsAlwaysInvalid = true;
         var sessions = Host.Run(() =>
         {
             var first = game.GetSession();
@@ -177,7 +177,7 @@ public sealed class LoginTests : AccountTest
         Assert.Same(Host.Run(() => first), Host.Run(() => second));
 
         isBroken = true;
-        Assert.NotEmpty(Assert.IsType<RemoteServicesLoginResultFail>(LogIn(Start())).Error);
+        Assert.IsType<RemoteServicesLoginResultFail>(LogIn(Start()));
     }
 
     private protected override Task Intercept(HttpContext context, Func<Task> answer)

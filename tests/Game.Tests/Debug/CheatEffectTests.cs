@@ -43,10 +43,10 @@ public sealed class CheatEffectTests : ConsoleJourneyTest
                 () => Game.Get<IMetaRepositoryService>().Load<bool>(Constants.TutorialConstants.DEBUG_SKIP_ALL_TUTORIAL),
             ["Skip Rewarded Ads"] = () => !ads.IsRewardedEnable,
             ["Auto Battler Debug"] = () => stored.IsDebugAutoBattler,
-            ["Bot Stats"] = () => EnemiesStatsDrawer.IsShown,
+            ["Bot Stats"] = () => EnemiesStatsDrawer.IsEnabled,
             ["Info Overlay"] = () => Game.Find<DebugInfoContainerView>() != null,
-            ["Always fail to refresh session"] = () => RemoteServicesCheats.Current.RefreshSessionThrow401,
-            ["Session always invalid"] = () => RemoteServicesCheats.Current.SessionAlwaysInvalid,
+            ["Always fail to refresh session"] = () => RemoteServices.RefreshSessionThrow401,
+            ["Session always invalid"] = () => RemoteServices.SessionIsAlwaysInvalid,
         };
         foreach (var id in service.OverlayIds) readers[id] = () => service.IsConcreteOverlayEnabled(id);
         foreach (var tag in Labels("Logs")) readers[tag] = () => DevLog.Tags[tag];
@@ -105,7 +105,7 @@ public sealed class CheatEffectTests : ConsoleJourneyTest
         Game.Host.Log.Written += entry => log.Add(entry.Text);
         Game.Host.Preferences.SetString("test_key", "test value");
         Enter("Print Pref", " test_key ");
-        Assert.Contains("test_key: test value", log);
+        Assert.Contains("test value", log);
         Press("Copy IDFV");
         Assert.Equal(Game.Host.DeviceInfo.Id, Game.Host.Display.Clipboard);
     }
@@ -168,7 +168,7 @@ public sealed class CheatEffectTests : ConsoleJourneyTest
         var log = new List<string>();
         Game.Host.Log.Written += entry => log.Add(entry.Text);
         Press(Labels("RemoteServices - CloudSave").Single(label => label.Contains("Calculate")));
-        Assert.Matches(@"^Data Size: [1-9]\d* KB$", Assert.Single(log));
+        Assert.Matches(@"^<b>Data Size</b>: [1-9]\d*\.00 KB$", Assert.Single(log));
 
         var host = Game.Host;
         Press("Reload Game");

@@ -5,6 +5,7 @@ using Skirmish.Debug.Console;
 using Skirmish.Debug.Overlay;
 using Skirmish.Engine.Device;
 using Skirmish.Engine.Input;
+using Skirmish.Framework.Presenters;
 using Skirmish.Publisher;
 using Skirmish.Storage.Repositories;
 
@@ -27,10 +28,10 @@ public sealed class ConsoleTests : GameTest
         Assert.Equal((0, 0), (answers.Count, openings));
 
         Enter(host, "wrong");
-        Assert.True(host.Scenes.Find<AuthenticationView>()!.exception.IsActive);
+        Assert.True(host.Scenes.Find<DebugConsoleView>()!.authentication.exception.IsActive);
         Assert.Empty(answers);
 
-        host.Scenes.Find<AuthenticationView>()!.input.Value = "";
+        host.Scenes.Find<DebugConsoleView>()!.authentication.input.Value = "";
         Enter(host, "open sesame");
         Assert.Equal([true], answers);
         Assert.Equal(1, openings);
@@ -38,7 +39,7 @@ public sealed class ConsoleTests : GameTest
         // A second request is answered at once.
         DebugConsole.TryAuthentication(null, answers.Add);
         Assert.Equal([true, true], answers);
-        Assert.Null(host.Scenes.Find<AuthenticationView>());
+        Assert.False(host.Scenes.Find<DebugConsoleView>()!.authentication.parent.IsActive);
     }
 
     [Fact]
@@ -50,9 +51,10 @@ public sealed class ConsoleTests : GameTest
         using (var earlier = new SecureStore(folder.FullName, host.Log)) host.Run(() => earlier.Set("auth_device_id", "id"));
 
         var debugService = new DebugService(new DebugRepository(new MemoryRepositoryService()));
+        var presenters = new PresentersService();
+        presenters.Register(new DebugInfoContainerPresenter(new DebugInfoContainerView(), [], debugService));
         using (var secrets = new SecureStore(folder.FullName, host.Log))
-        using (var observer = new DebugModeObserver(
-            debugService, [], new DebugInfoContainerPresenter([], debugService), secrets))
+        using (var observer = new DebugModeObserver(debugService, presenters, [], secrets))
         {
             host.Run(observer.Initialize);
             host.Broker.Publish(new ToggleDebugAccessEventData());
@@ -78,17 +80,17 @@ public sealed class ConsoleTests : GameTest
     {
         bool? answer = null;
         DebugConsole.TryAuthentication(null, result => answer = result);
-        Host.Scenes.Find<AuthenticationView>()!.closeBtn.Click();
+        Host.Scenes.Find<DebugConsoleView>()!.authentication.closeBtn.Click();
         Assert.False(answer);
     }
 
     [Fact]
     public void Encrypted_text_has_the_documented_layout()
     {
-        var crypto = new Crypto("0123456789abc");
-        var encrypted = crypto.EncryptStringAES("Pässword", "secret");
+        const string salt = "0123456789abc";
+        var encrypted = Crypto.EncryptStringAES("Pässword", "secret", salt);
         Assert.Equal([16, 0, 0, 0], Convert.FromBase64String(encrypted)[..4]);
-        Assert.Equal("Pässword", crypto.DecryptStringAES(encrypted, "secret"));
+        Assert.Equal("Pässword", Crypto.DecryptStringAES(encrypted, "secret", salt));
         Assert.Throws<InvalidDataException>(() => Crypto.ReadByteArray(new MemoryStream([1, 0])));
         Assert.Throws<InvalidDataException>(() => Crypto.ReadByteArray(new MemoryStream([9, 0, 0, 0, 1])));
     }
@@ -143,6 +145,6 @@ public sealed class ConsoleTests : GameTest
         host.Keys.Press(Key.Enter);
         host.Keys.Release(Key.Enter);
         host.Step();
-        host.Scenes.Find<AuthenticationView>()?.input.Focus();
+        host.Scenes.Find<DebugConsoleView>()?.authentication.input.Focus();
     }
 }

@@ -140,7 +140,7 @@ public sealed partial class DebugMenuTests : ConsoleJourneyTest
         var level = Me.LevelIndex;
         Press("Win");
         Game.Wait(1);
-        Game.Host.Scenes.Find<DebugConsoleView>()!.closeBtn.Click();
+        Game.Host.Scenes.Find<DebugConsoleView>()!.main.closeBtn.Click();
         Game.Press(Game.Find<MainLayout>()!.PlayButton);
         Game.Wait(2);
         DebugConsole.TryShow();

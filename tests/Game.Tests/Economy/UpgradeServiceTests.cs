@@ -18,10 +18,10 @@ public sealed class UpgradeServiceTests : EconomyTest
         upgrades.RegisterUpgradePrices("radar", [[], [new CoinsPrice(1), new DiamondsPrice(1_000_000)]]);
         Assert.Throws<ArgumentException>(() => upgrades.RegisterUpgradePrices("radar", []));
 
-        Assert.True(Finish(upgrades.TryUpgrade("radar", "test")));
+        Assert.True(Finish(UpgradeServiceExtension.Upgrade(upgrades, "radar", "test")));
         Grant(new CoinReward(5));
         var coins = Me.Coins;
-        Assert.False(Finish(upgrades.TryUpgrade("radar", "test")));
+        Assert.False(Finish(UpgradeServiceExtension.Upgrade(upgrades, "radar", "test")));
         Assert.Equal(coins, Me.Coins);
         Assert.Equal(1, upgrades.GetCurrentUpgradeIndex("radar"));
 

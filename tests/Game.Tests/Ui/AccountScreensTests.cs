@@ -3,6 +3,9 @@ using Skirmish.Backend.Accounts.CloudSave;
 using Skirmish.Backend.Accounts.Login;
 using Skirmish.Data.Purchase;
 using Skirmish.Economy.InApp;
+using Skirmish.Economy.Prices;
+using Skirmish.Framework.Parameters;
+using Skirmish.Storage;
 using Skirmish.Ui.Accounts;
 using Skirmish.Ui.Accounts.CloudSave;
 using Skirmish.Ui.Shop.Payments;
@@ -16,17 +19,12 @@ public sealed class AccountScreensTests : ScreenTest
     [Fact]
     public void Without_the_server_only_the_save_on_this_computer_leads_back_to_the_game()
     {
-        SavedProgress save = new(Level: 1, AccountLevel: 1, Coins: 0, Diamonds: 0, SyncTime: null);
-        Task<bool>? choice = null;
-        Game.Host.Post(() => choice = Game.Get<ICloudSaveScreens>().ChooseProgress(
-            save, save, _ => Task.FromException(new IOException("The server does not answer."))));
-
-        Choose(screen => screen.cloud.ActiveButton);
-        Assert.False(choice!.IsCompleted);
-        Choose(screen => screen.local.ActiveButton);
-        Assert.False(Game.Host.Run(() => choice));
+        var choice = StartChoice();
+        Choose(screen => screen.cloudButton);
+        Assert.False(choice.IsCompleted);
+        Choose(screen => screen.localButton);
+        Assert.IsType<LocalSyncSelectedParameter>(Game.Host.Run(() => choice));
         Assert.Null(Game.Get<INavigation>().CurrentScreen);
-        Game.Errors.Clear();
     }
 
     [Theory]
@@ -34,20 +32,21 @@ public sealed class AccountScreensTests : ScreenTest
     [InlineData(false)]
     public void A_notice_over_a_choice_that_is_being_applied_does_not_keep_the_game_covered(bool isApplied)
     {
-        SavedProgress save = new(Level: 1, AccountLevel: 1, Coins: 0, Diamonds: 0, SyncTime: null);
         var server = new TaskCompletionSource();
-        Task<bool>? choice = null;
-        Game.Host.Post(() => choice = Game.Get<ICloudSaveScreens>().ChooseProgress(save, save, _ => server.Task));
-        Answer<CloudSaveUserChoiceScreen>(screen => screen.local.ActiveButton);
-        Answer<CloudSaveUserChoiceConfirmScreen>(screen => screen.yesButton);
+        Game.Host.Run(() => Game.Get<IStorageService>().Initialize(new LocalFirstStorageSyncStrategy(),
+            new LocalStorageProviderParameter(Game.Get<LocalStorageProvider>()),
+            new CloudProviderStorageParameter(new SlowProvider(server.Task))));
+        var choice = StartChoice();
+        Answer<CloudSaveUserChoiceScreenLocalized>(screen => screen.localButton);
+        Answer<CloudSaveUserChoiceConfirmScreenLocalized>(screen => screen.yesButton);
 
         Game.Get<INavigation>().PushSafe<INoPurchaseScreen, InAppPurchaseFail>(
             new(new(), new("", BillingFailureReason.Unknown, ""))).Forget();
         if (isApplied) server.SetResult();
         else server.SetException(new IOException("The server does not answer."));
         Answer<NoPurchaseLayout>(screen => screen.continueButton!);
-        if (!isApplied) Answer<CloudSaveUserChoiceErrorScreen>(screen => screen.yesButton);
-        Assert.False(Game.Host.Run(() => choice!));
+        if (!isApplied) Answer<CloudSaveUserChoiceErrorScreenLocalized>(screen => screen.buttonContinue);
+        Assert.IsType<LocalSyncSelectedParameter>(Game.Host.Run(() => choice));
         Assert.Null(Game.Get<INavigation>().CurrentScreen);
     }
 
@@ -68,10 +67,10 @@ public sealed class AccountScreensTests : ScreenTest
     [Fact]
     public void Developer_chooses_a_game_server()
     {
-        RemoteServicesConnection[] connections =
+        IRemoteServicesConnection[] connections =
             [.. new[] { "http://127.0.0.1:7350/", "https://example.com/" }.Select(address =>
                 new RemoteServicesConnection(address, NakamaConnectionParams.Of(new Uri(address))))];
-        Task<RemoteServicesConnection>? choice = null;
+        Task<IRemoteServicesConnection>? choice = null;
         Game.Host.Post(() => choice = Game.Get<IAccountScreens>().ShowDebugConnection(connections[0], connections));
         Game.Wait(1);
 
@@ -79,15 +78,24 @@ public sealed class AccountScreensTests : ScreenTest
         Click(screen.connectionsDropdown);
         Click(screen.connectionsDropdown.List.Object.FindAllInChildren<Button>().Last());
         Assert.Equal("https://example.com/", screen.currentConnectionText.Text);
-        Click(screen.continueButton);
+        Click(screen.buttonContinue);
         Assert.Same(connections[1], Game.Host.Run(() => choice!));
     }
 
-    private void Choose(Func<CloudSaveUserChoiceScreen, Button> getButton)
+    private Task<IParameter> StartChoice()
+    {
+        Task<IParameter>? choice = null;
+        Game.Host.Post(() => choice = Game.Get<ICloudSaveScreens>().ChooseProgress(new(
+            DateTime.UnixEpoch, DateTime.UnixEpoch, [new ChunkStorageData("user_data")], [new ChunkStorageData("user_data")])));
+        Game.Wait(1);
+        return choice!;
+    }
+
+    private void Choose(Func<CloudSaveUserChoiceScreenLocalized, Button> getButton)
     {
         Answer(getButton);
-        Answer<CloudSaveUserChoiceConfirmScreen>(screen => screen.yesButton);
-        Answer<CloudSaveUserChoiceErrorScreen>(screen => screen.yesButton);
+        Answer<CloudSaveUserChoiceConfirmScreenLocalized>(screen => screen.yesButton);
+        Answer<CloudSaveUserChoiceErrorScreenLocalized>(screen => screen.buttonContinue);
         Game.Wait(1);
     }
 
@@ -95,5 +103,17 @@ public sealed class AccountScreensTests : ScreenTest
     {
         Game.Wait(1);
         Click(getButton(Assert.IsType<T>((Game.Get<INavigation>().CurrentScreen as IScreenController)?.ScreenView)));
+    }
+
+    /// <summary>An empty cloud that answers late.</summary>
+    private sealed class SlowProvider(Task answer) : IStorageProvider
+    {
+        public bool IsReady => true;
+        public Dictionary<string, string> CachedJson { get; } = [];
+        public Task Initialize(IParameter[] storageParameters) => Task.CompletedTask;
+        public bool Validate(string key, string? value) => true;
+        public Task Save<T>(T[] dataArray, bool forceSave, CancellationToken canceller) where T : IStorageData => answer;
+        public Task Load<T>(T[] dataArray, CancellationToken canceller) where T : IStorageData => answer;
+        public Task Remove<T>(T[] dataArray, CancellationToken canceller) where T : IStorageData => answer;
     }
 }

@@ -63,9 +63,10 @@ internal sealed class CampaignCommand(Options options)
 
     private void SkipLevels(GameSession game)
     {
-        game.Get<UnitCheats>().MaxAllUnits();
+        var cheats = game.Get<DebugRenderer>();
+        cheats.MaxAllUnits(Db.Instance.Content.Units.Values);
         game.Get<IMetaRepositoryService>().Save(Constants.TutorialConstants.DEBUG_SKIP_ALL_TUTORIAL, true);
-        game.Get<LevelJumps>().TryLoadLevel($"{options.From}");
+        cheats.LoadLevel($"{options.From}").Forget();
         game.Wait(3);
     }
 

@@ -27,7 +27,7 @@ internal sealed class CheatPresser(GameSession game, RandomSource random)
 
     public static void CloseConsole(GameSession game)
     {
-        if (!game.Host.Display.IsClosing) game.Find<DebugConsoleView>()?.closeBtn.Click();
+        if (!game.Host.Display.IsClosing) game.Find<DebugConsoleView>()?.main.closeBtn.Click();
     }
 
     private static string? GroupOf(Component element) => element.Object.FindInParents<Group>()?.Name;

@@ -142,10 +142,10 @@ public sealed class CampaignPlayer(GameSession game)
             if (!FollowsTutorials) game.PressEscape();
             else if (tutorial.Hand.IsActive) game.Continue(GameSession.CenterOf(tutorial.Hand));
         }
-        else if (game.Find<CloudSaveUserChoiceErrorScreen>() is { } failure) TapIfReachable(failure.yesButton);
+        else if (game.Find<CloudSaveUserChoiceErrorScreen>() is { } failure) TapIfReachable(failure.buttonContinue);
         // While the server fails, only the progress on this computer can be kept.
         else if (game.Find<CloudSaveUserChoiceConfirmScreen>() is { } choice) TapIfReachable(choice.yesButton);
-        else if (game.Find<CloudSaveUserChoiceScreen>() is { } saves) TapIfReachable(saves.local.ActiveButton);
+        else if (game.Find<CloudSaveUserChoiceScreen>() is { } saves) TapIfReachable(saves.localButton);
         // The tutorials start an arena fight and an auto-battle. Escape pauses them.
         else if (game.Find<CoreLayout>() != null && game.Find<ConfirmationLayout>() is { } question)
             TapIfReachable(question.view.GetButtons(ButtonRole.Cancel).Concat(question.view.GetButtons(ButtonRole.Continue))

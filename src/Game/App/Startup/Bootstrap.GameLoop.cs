@@ -4,6 +4,7 @@ using Skirmish.App.Observers;
 using Skirmish.App.Pipelines;
 using Skirmish.Data;
 using Skirmish.Data.Levels;
+using Skirmish.Debug.Menu;
 using Skirmish.Framework.Conditions;
 using Skirmish.Framework.Haptics;
 using Skirmish.Framework.Logging;
@@ -67,6 +68,7 @@ public sealed partial class Bootstrap
     {
         var gameLoop = new GamePipelineManager(Get<CorePipeline>(), levelsPipeline, Get<ILevelInfo>());
         Publish(gameLoop);
+        DisposeOnQuit(Get<DebugRenderer>().Subscribe(_ => gameLoop.ReloadPipeline()));
         gameLoop.Start();
     }
 }

@@ -1,7 +1,10 @@
 using Skirmish.Backend.Accounts;
+using Skirmish.Backend.Accounts.CloudSave;
+using Skirmish.Backend.Accounts.Login;
 using Skirmish.Backend.Services;
 using Skirmish.Framework.Logging;
 using Skirmish.Publisher;
+using Skirmish.Storage;
 using Skirmish.Storage.Configs;
 using static Skirmish.Data.Constants.ConfigConstants;
 
@@ -12,7 +15,8 @@ namespace Skirmish.App.Steps;
 /// </summary>
 public sealed class RemoteServicesInitializable(
     IRemoteServicesManager manager, IConfigDataService configService, IInternetReachabilityService reachability,
-    InternetReachabilityConfig reachabilityConfig) : StartupStep("Initialize")
+    InternetReachabilityConfig reachabilityConfig, LocalStorageProvider localStorage, RemoteServicesStorageProvider cloudStorage)
+    : StartupStep("Initialize")
 {
     protected override async Task Run()
     {
@@ -20,7 +24,8 @@ public sealed class RemoteServicesInitializable(
         try
         {
             var authentication = configService.GetOrDefault<AuthenticationConfig>(AUTHENTICATION) ?? new();
-            await manager.Initialize(authentication.GetRemoteServicesAuthParams());
+            await manager.Initialize(authentication.GetRemoteServicesAuthParams(),
+                new LocalStorageProviderParameter(localStorage), new CloudProviderStorageParameter(cloudStorage));
             await UpdateReachability();
             DevLog.Log(Tag, $"Startup {nameof(RemoteServicesInitializable)}");
             await manager.Startup();
@@ -31,7 +36,7 @@ public sealed class RemoteServicesInitializable(
     // A developer may have chosen another server.
     private async Task UpdateReachability()
     {
-        var probeUrl = manager.CurrentConnection!.ConnectionParams.ProbeUrl;
+        var probeUrl = manager.CurrentConnection!.ConnectionParams.GetProbeUrl();
         if (reachabilityConfig.CheckUrl == probeUrl) return;
         reachabilityConfig.CheckUrl = probeUrl;
         await reachability.CheckInternetReachability();

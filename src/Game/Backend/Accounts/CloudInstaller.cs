@@ -10,9 +10,10 @@ public static class CloudInstaller
 {
     public static void Install(IAppContainer container)
     {
-        container.Register(_ => ReadConnections());
+        container.Register(_ => ReadConnections()).As<IRemoteServicesConfig>();
         container.Register(_ => new SecureStore(Host.Current.Options.UserFolder, Host.Current.Log));
-        container.Register<RemoteServicesStorage>();
+        container.Register<RemoteServicesStorage>().As<IRemoteServicesStorage>();
+        container.Register<RemoteServicesCheats>().As<IRemoteServicesCheats>().NonLazy<IRemoteServicesCheats>();
         container.Register<ProgressEraser>();
         container.Register<RemoteServicesProvider>().As<IRemoteServicesProvider>();
         container.Register(_ => new SimulatedPlatformAccount(GameSettings.Current.PlatformUser)).As<IPlatformAccount>();

@@ -6,8 +6,8 @@ namespace Skirmish.Backend.Accounts;
 public interface IAccountScreens
 {
     /// <summary>Lets a developer choose the game server.</summary>
-    Task<RemoteServicesConnection> ShowDebugConnection(
-        RemoteServicesConnection proposed, IReadOnlyList<RemoteServicesConnection> available);
+    Task<IRemoteServicesConnection> ShowDebugConnection(
+        IRemoteServicesConnection proposed, IReadOnlyList<IRemoteServicesConnection> available);
 
     /// <summary>Lets a developer try each way of logging in.</summary>
     Task ShowDebugAuth();

@@ -1,4 +1,5 @@
 using Skirmish.Backend.Accounts.Login;
+using Skirmish.Framework.Parameters;
 
 namespace Skirmish.Backend.Accounts;
 
@@ -16,20 +17,22 @@ public interface IRemoteServicesManager : IDisposable
     /// <summary>Whether the player is signing out at the moment.</summary>
     bool IsLoggingOut { get; }
 
-    RemoteServicesConfig Config { get; }
+    IRemoteServicesConfig Config { get; }
 
     /// <summary>Null if no game server is configured.</summary>
-    RemoteServicesConnection? CurrentConnection { get; }
+    IRemoteServicesConnection? CurrentConnection { get; }
 
     bool IsPlatformAuthenticated { get; }
     bool IsPlatformAuthenticationSupported { get; }
 
     /// <summary>Connects to the game server, which a developer chooses first, and prepares the cloud save.</summary>
-    /// <exception cref="InvalidOperationException">There is no server, or others could read the requests.</exception>
-    Task Initialize(RemoteServicesAuthParams authParams);
+    /// <param name="authParams">Which log-ins are allowed.</param>
+    /// <param name="parameters">Passed to the cloud save.</param>
+    /// <exception cref="InvalidOperationException">There is no server.</exception>
+    Task Initialize(IRemoteServicesAuthParams authParams, params IParameter[] parameters);
 
     /// <summary>Logs in and starts the first sync. Waits for both only briefly.</summary>
-    Task Startup();
+    Task Startup(params IParameter[] parameters);
 
     /// <summary>
     /// Prepares the log-in for a visit of the main menu. Returns false if the player was signed out and has been told so.

@@ -4,12 +4,13 @@ namespace Skirmish.Backend.Accounts;
 
 public sealed partial class RemoteServicesManager
 {
-    private const string None = "none", Manual = "manual", Auto = "auto";
+    private const string NONE = "none", TYPE_MANUAL = "manual", TYPE_AUTO = "auto";
 
     // A failed log-in that the player did not ask for is not reported.
     private void TrackEventLogin(IRemoteServicesLoginResult result)
     {
         var error = (result as RemoteServicesLoginResultFail)?.Error;
+        if (error == null) remoteServices.UpdateLangTag().Forget();
         if (error == null || IsLoggingIn) TrackEvent("auth_login_", IsLoggingIn, result.PlatformType, error);
     }
 
@@ -19,15 +20,15 @@ public sealed partial class RemoteServicesManager
     private void TrackEvent(string eventName, bool isManual, RemoteServicesPlatformType platformType, string? error)
     {
         if (platformType == RemoteServicesPlatformType.Unsupported) return;
-        analytics.TrackEvent(eventName + (isManual ? Manual : Auto), new()
+        analytics.TrackEvent(eventName + (isManual ? TYPE_MANUAL : TYPE_AUTO), new()
         {
             ["platform_id"] = OrNone(remoteServices.AuthProviderPlatform?.UserId),
             ["device_id"] = OrNone(remoteServices.AuthProviderDevice?.UserId),
             ["crv_id"] = OrNone(remoteServices.Account?.User?.Id),
             ["platform_type"] = platformType.ToString().ToLowerInvariant(),
-            ["result"] = error ?? "success",
+            ["result"] = error == "" ? "refused" : error ?? "success",
         });
     }
 
-    private static string OrNone(string? id) => string.IsNullOrEmpty(id) ? None : id;
+    private static string OrNone(string? id) => string.IsNullOrEmpty(id) ? NONE : id;
 }

@@ -1,41 +1,43 @@
 using Skirmish.Backend.Accounts.Login;
 using Skirmish.Framework.Logging;
+using Skirmish.Framework.Parameters;
 using Skirmish.Publisher;
 
 namespace Skirmish.Backend.Accounts;
 
 public sealed partial class RemoteServicesManager
 {
-    private const string SavedConnectionKey = "current_connection";
+    private const string SAVED_CONNECTION_KEY = "current_connection";
 
-    private readonly RemoteServicesStorage storage;
-    private RemoteServicesConnection? connection;
+    private readonly IRemoteServicesStorage storage;
+    private IRemoteServicesConnection? remoteServicesConnection;
 
-    public RemoteServicesConfig Config { get; }
-    public RemoteServicesConnection? CurrentConnection => connection ?? Config.GetDefaultConnection();
+    public IRemoteServicesConfig Config { get; }
+    public IRemoteServicesConnection? CurrentConnection => remoteServicesConnection ?? Config.GetDefaultConnection();
 
-    public async Task Initialize(RemoteServicesAuthParams authParams)
+    public async Task Initialize(IRemoteServicesAuthParams newAuthParams, params IParameter[] parameters)
     {
+        authParams = newAuthParams;
         var isDeveloper = GameSettings.Current.HasDeveloperScreens;
-        connection = isDeveloper && Config.Connections.Length > 1 ? await ShowDebugConnection() : Config.GetDefaultConnection();
-        if (connection == null) throw new InvalidOperationException("No game server is configured.");
-        remoteServices.Initialize(connection.ConnectionParams, authParams);
-        isPlatformAuthAllowed = authParams.AllowPlatformAuth;
-        DevLog.Log(RemoteServices.Tag, $"Defined {connection.Id} connection");
-        if (isDeveloper) await ShowDebugAuth();
-        await cloudSave.Initialize();
+        remoteServicesConnection = isDeveloper && Config.Connections.Count > 1
+            ? await ShowDebugConnection() : Config.GetDefaultConnection();
+        if (remoteServicesConnection == null) throw new InvalidOperationException("No game server is configured.");
+        remoteServices.Initialize(remoteServicesConnection.ConnectionParams, authParams);
+        DevLog.Log(RemoteServices.Tag, $"Defined {remoteServicesConnection.Id} connection");
+        if (isDeveloper && remoteServices.IsInitialized) await ShowDebugAuth();
+        await cloudSave.Initialize(parameters);
     }
 
-    private async Task<RemoteServicesConnection> ShowDebugConnection()
+    private async Task<IRemoteServicesConnection> ShowDebugConnection()
     {
         var chosen = await screens.ShowDebugConnection(GetDebugConnection(), Config.Connections);
-        Host.Current.Preferences.SetString(SavedConnectionKey, chosen.Id);
+        Host.Current.Preferences.SetString(SAVED_CONNECTION_KEY, chosen.Id);
         return chosen;
     }
 
-    private RemoteServicesConnection GetDebugConnection()
+    private IRemoteServicesConnection GetDebugConnection()
     {
-        var saved = Host.Current.Preferences.GetString(SavedConnectionKey);
+        var saved = Host.Current.Preferences.GetString(SAVED_CONNECTION_KEY);
         return Config.Connections.FirstOrDefault(known => known.Id == saved) ?? Config.GetDefaultDebugConnection()!;
     }
 

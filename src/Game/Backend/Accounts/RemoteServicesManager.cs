@@ -1,6 +1,9 @@
 using Skirmish.AdsAnalytics.Analytics;
 using Skirmish.Backend.Accounts.CloudSave;
 using Skirmish.Backend.Accounts.Login;
+using Skirmish.Framework.Parameters;
+using Skirmish.Framework.Parameters.Exact;
+using Skirmish.Storage;
 
 namespace Skirmish.Backend.Accounts;
 
@@ -8,18 +11,23 @@ namespace Skirmish.Backend.Accounts;
 public sealed partial class RemoteServicesManager : IRemoteServicesManager
 {
     private readonly IRemoteServices remoteServices;
+    private readonly IStorageService storageService;
     private readonly ICloudSaveService cloudSave;
+    private readonly ICloudSaveConfig cloudSaveConfig;
     private readonly IAnalyticsService analytics;
     private readonly IAccountScreens screens;
-    private bool isPlatformAuthAllowed, isUserLoggedOut;
+    private IRemoteServicesAuthParams? authParams;
+    private bool isUserLoggedOut;
     private Task authentication = Task.CompletedTask;
 
     public RemoteServicesManager(
-        RemoteServicesConfig config, RemoteServicesStorage storage, IRemoteServices remoteServices, ICloudSaveService cloudSave,
+        IRemoteServicesConfig config, IRemoteServicesStorage storage, IRemoteServices remoteServices,
+        IStorageService storageService, ICloudSaveService cloudSave, ICloudSaveConfig cloudSaveConfig,
         IAnalyticsService analytics, IAccountScreens screens)
     {
-        (Config, this.storage) = (config, storage);
-        (this.remoteServices, this.cloudSave, this.analytics, this.screens) = (remoteServices, cloudSave, analytics, screens);
+        (Config, this.storage, this.remoteServices) = (config, storage, remoteServices);
+        (this.storageService, this.cloudSave, this.cloudSaveConfig) = (storageService, cloudSave, cloudSaveConfig);
+        (this.analytics, this.screens) = (analytics, screens);
         remoteServices.LoggedIn += TrackEventLogin;
         remoteServices.LoggedOut += TrackEventLogout;
         remoteServices.AccountChanged += OnAccountChanged;
@@ -31,9 +39,19 @@ public sealed partial class RemoteServicesManager : IRemoteServicesManager
     public bool IsLoggingOut { get; private set; }
     public bool IsPlatformAuthenticated => remoteServices.AuthProviderPlatform is { IsLoggedIn: true };
     public bool IsPlatformAuthenticationSupported =>
-        isPlatformAuthAllowed && remoteServices.AuthProviderPlatform is { IsSupported: true };
+        authParams is { AllowPlatformAuth: true } && remoteServices.AuthProviderPlatform is { IsSupported: true };
 
-    public Task Startup() => cloudSave.Startup(() => remoteServices.LoginAuto());
+    public async Task Startup(params IParameter[] parameters)
+    {
+        var previousAccountId = remoteServices.CurrentAccountId;
+        var login = remoteServices.LoginAuto();
+        // If the server takes longer, the main menu starts the sync.
+        var due = RealTime.Now + cloudSaveConfig.AwaitTimeStart;
+        await Frames.Until(() => login.IsCompleted || RealTime.Now >= due);
+        if (login.IsCompleted && await login is RemoteServicesLoginResultSuccess)
+            parameters = UpdateCloudSaveParameters(previousAccountId, parameters, isProgressStored: false);
+        await cloudSave.Startup([.. parameters, new AwaitMaxTimeParameter((float)Math.Max(due - RealTime.Now, 0))]);
+    }
 
     public async Task<bool> ActivateAuth()
     {
@@ -47,12 +65,28 @@ public sealed partial class RemoteServicesManager : IRemoteServicesManager
     public Task Authenticate() =>
         authentication.IsCompleted ? authentication = ShowScreen(screens.ShowAccount) : Task.CompletedTask;
 
-    public Task<bool> LoginManual() => ChangeAccount(isRunning => IsLoggingIn = isRunning, async () =>
-        await remoteServices.Login(createAccount: true, forceNativeLogin: true, breakOnAccountChange: false)
-            is RemoteServicesLoginResultSuccess);
+    public async Task<bool> LoginManual()
+    {
+        IsLoggingIn = true;
+        try
+        {
+            return await ChangeAccount(async () =>
+                await remoteServices.Login(createAccount: true, forceNativeLogin: true, breakOnAccountChange: false)
+                    is RemoteServicesLoginResultSuccess);
+        }
+        finally { IsLoggingIn = false; }
+    }
 
-    public Task<bool> LogoutManual() => ChangeAccount(isRunning => IsLoggingOut = isRunning, async () =>
-        await remoteServices.LogoutPlatform() is RemoteServicesLogoutResultSuccess);
+    public async Task<bool> LogoutManual()
+    {
+        IsLoggingOut = true;
+        try
+        {
+            return await ChangeAccount(async () =>
+                await remoteServices.LogoutPlatform() is RemoteServicesLogoutResultSuccess);
+        }
+        finally { IsLoggingOut = false; }
+    }
 
     public void Dispose()
     {
@@ -63,22 +97,42 @@ public sealed partial class RemoteServicesManager : IRemoteServicesManager
 
     private async Task ShowScreen(Func<Task<bool>> show)
     {
-        var previousAccount = remoteServices.CurrentAccountId;
-        if (await show()) AuthSuccess?.Invoke(!remoteServices.IsAccountChanged(previousAccount));
+        var previousAccountId = remoteServices.CurrentAccountId;
+        if (await show()) AuthSuccess?.Invoke(!IsAccountChanged(previousAccountId));
     }
 
-    private async Task<bool> ChangeAccount(Action<bool> setRunning, Func<Task<bool>> change)
+    private async Task<bool> ChangeAccount(Func<Task<bool>> change)
     {
-        setRunning(true);
-        try
-        {
-            var isProgressStored = await cloudSave.SaveAll();
-            if (!await change()) return false;
-            await cloudSave.SwitchAccount(isProgressStored);
-            return true;
-        }
-        finally { setRunning(false); }
+        var previousAccountId = remoteServices.CurrentAccountId;
+        var isProgressStored = await cloudSave.SaveAll(storageService);
+        if (!await change()) return false;
+        await cloudSave.Interrupt();
+        await cloudSave.Activate(UpdateCloudSaveParameters(
+            previousAccountId, [new AwaitMaxTimeParameter(float.PositiveInfinity)], isProgressStored));
+        return true;
     }
+
+    /// <summary>
+    /// Lets the sync start again. The progress of another account replaces this one without a question, unless that would lose
+    /// progress.
+    /// </summary>
+    private IParameter[] UpdateCloudSaveParameters(string previousAccountId, IParameter[] parameters, bool isProgressStored)
+    {
+        List<IParameter> updated = [.. parameters];
+        if (!updated.ContainParameter<ForceSyncActivationParameter>()) updated.Add(new ForceSyncActivationParameter());
+        if (IsAccountChanged(previousAccountId) && (isProgressStored || !remoteServices.Provider.HasUserProgress()))
+            updated.Add(new CloudSyncSelectedParameter());
+        return [.. updated];
+    }
+
+    private bool IsAccountChanged(string previousAccountId) =>
+        !IsSameAccount(previousAccountId) || IsAutoDetectedAccount(previousAccountId);
+
+    private bool IsSameAccount(string previousAccountId) =>
+        string.IsNullOrWhiteSpace(previousAccountId) || previousAccountId == remoteServices.CurrentAccountId;
+
+    private bool IsAutoDetectedAccount(string previousAccountId) => authParams is { AutoDetectAccount: true }
+        && string.IsNullOrWhiteSpace(previousAccountId) && remoteServices.CurrentAuthProvider?.Session is not { Created: true };
 
     private void OnAccountChanged() => isUserLoggedOut = true;
 }

@@ -1,3 +1,5 @@
+using Skirmish.Backend.Services;
+using Skirmish.Backend.Services.Logging;
 using Vars = System.Collections.Generic.Dictionary<string, string>;
 
 namespace Skirmish.Backend.Nakama;
@@ -11,13 +13,22 @@ namespace Skirmish.Backend.Nakama;
 /// <param name="port">The server's port.</param>
 /// <param name="serverKey">Authorizes requests that no player is logged in for.</param>
 /// <param name="globalRetryConfiguration">For calls without a configuration of their own.</param>
+/// <param name="adapter">Sends the messages; by default the engine's web requests.</param>
 public sealed class GameServerClient(
-    string scheme, string host, int port, string serverKey, RetryConfiguration? globalRetryConfiguration = null)
+    string scheme, string host, int port, string serverKey, RetryConfiguration? globalRetryConfiguration = null,
+    IHttpAdapter? adapter = null)
 {
     public string Scheme => scheme;
     public string Host => host;
     public int Port => port;
     public string ServerKey => serverKey;
+    public IHttpAdapter Adapter { get; } = adapter ?? NakamaWebRequestAdapter.Instance;
+
+    public IClientLogger? Logger
+    {
+        get => Adapter.Logger;
+        set => Adapter.Logger = value;
+    }
 
     private static ICrvMethodExecutor Executor =>
         CrvInject.MethodExecutor ?? throw new ArgumentNullException(nameof(CrvInject.MethodExecutor));

@@ -16,6 +16,9 @@ public abstract record HttpRequestBase<T> where T : HttpResponseBase, new()
     public ServerInfo? ServerInfo { get; private set; }
     public CancellationToken CancellationToken { get; private set; }
 
+    /// <summary>Null for the engine's web requests.</summary>
+    public IHttpAdapter? HttpAdapter { get; set; }
+
     /// <summary>Null for a request that must not be repeated.</summary>
     public IRetrySettings? RetrySettings { get; private set; }
 

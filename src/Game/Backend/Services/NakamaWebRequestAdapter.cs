@@ -1,32 +1,49 @@
 using System.Net;
-using Skirmish.Framework.Logging;
+using Skirmish.Backend.Services.Logging;
 
 namespace Skirmish.Backend.Services;
 
-/// <summary>Sends the messages of the game-server client through the engine's web requests.</summary>
-public static class NakamaWebRequestAdapter
+/// <summary>Sends the messages of the game-server client.</summary>
+public interface IHttpAdapter
 {
-    /// <summary>The status code of an error without an answer.</summary>
-    public const int NoAnswer = -1;
+    /// <summary>Whether the same request may succeed later.</summary>
+    Func<Exception, bool> TransientExceptionDelegate { get; }
 
-    private const string Tag = "RemoteServices.Http";
+    IClientLogger? Logger { get; set; }
 
     /// <summary>Returns the text of the answer.</summary>
     /// <param name="message">The request.</param>
     /// <param name="timeout">In real seconds.</param>
     /// <param name="canceller">Ends the request.</param>
     /// <exception cref="ApiResponseException">The server refused the request or did not answer.</exception>
-    public static async Task<string> SendAsync(HttpRequestMessage message, double timeout, CancellationToken canceller)
+    Task<string> SendAsync(HttpRequestMessage message, double timeout, CancellationToken canceller);
+}
+
+/// <summary>Uses the engine's web requests.</summary>
+public sealed class NakamaWebRequestAdapter : IHttpAdapter
+{
+    /// <summary>The status code of an error without an answer.</summary>
+    public const int NoAnswer = -1;
+
+    private static readonly HostLocal<NakamaWebRequestAdapter> instance = new(() => new NakamaWebRequestAdapter());
+
+    private NakamaWebRequestAdapter() { }
+
+    public static NakamaWebRequestAdapter Instance => instance.Value;
+
+    public Func<Exception, bool> TransientExceptionDelegate => IsTransientException;
+    public IClientLogger? Logger { get; set; }
+
+    public static bool IsTransientException(Exception error) =>
+        error is ApiResponseException { StatusCode: NoAnswer or 408 or 429 or >= 500 };
+
+    public async Task<string> SendAsync(HttpRequestMessage message, double timeout, CancellationToken canceller)
     {
         var reply = await Host.Current.Web.Send(message, timeout, canceller);
         if (reply.IsOk) return reply.Text;
         var error = reply.Status == 0 ? new ApiResponseException(NoAnswer, reply.Error, "")
             : new ApiResponseException(reply.Status, $"{(HttpStatusCode)reply.Status}", reply.Text);
-        DevLog.LogWarning(Tag, $"{message.Method} | {message.RequestUri!.AbsolutePath} | {error.Reason}");
+        Logger?.WarnFormat("{0} | {1} | {2}", message.Method, message.RequestUri!.AbsolutePath, error.Reason);
         throw error;
     }
-
-    /// <summary>Whether the same request may succeed later.</summary>
-    public static bool IsTransientException(Exception error) =>
-        error is ApiResponseException { StatusCode: NoAnswer or 408 or 429 or >= 500 };
 }

@@ -15,7 +15,7 @@ public static class Authentication
         if (folder == null || !File.Exists(Path.Combine(folder, SettingsFile))) return false;
         var settings = JsonConvert.DeserializeObject<Settings>(File.ReadAllText(Path.Combine(folder, SettingsFile)));
         if (settings is not { Password.Length: > 0 }) return false;
-        var expected = new Crypto(settings.Salt).DecryptStringAES(settings.Password, settings.SharedSecret);
+        var expected = Crypto.DecryptStringAES(settings.Password, settings.SharedSecret, settings.Salt);
         return expected.Length > 0
             && CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(expected), Encoding.UTF8.GetBytes(password));
     }
@@ -28,7 +28,7 @@ public static class Authentication
             RandomNumberGenerator.GetHexString(length, lowercase: true));
         Directory.CreateDirectory(folder);
         File.WriteAllText(Path.Combine(folder, SettingsFile), JsonConvert.SerializeObject(
-            new Settings(new Crypto(salt).EncryptStringAES(password, secret), secret, salt), Formatting.Indented));
+            new Settings(Crypto.EncryptStringAES(password, secret, salt), secret, salt), Formatting.Indented));
     }
 
     /// <param name="Password">Encrypted; see <see cref="Crypto"/>.</param>

@@ -8,23 +8,23 @@ namespace Skirmish.Debug.Console;
 /// AES-256-CBC with a key derived from a shared secret. The encrypted text is Base64 of the vector's length, the vector and the
 /// encrypted UTF-8 bytes.
 /// </summary>
-public sealed class Crypto(string salt)
+public static class Crypto
 {
     private const int Iterations = 1000, KeyLength = 32;
 
-    public string EncryptStringAES(string plainText, string sharedSecret)
+    public static string EncryptStringAES(string plainText, string sharedSecret, string salt)
     {
         ArgumentException.ThrowIfNullOrEmpty(plainText);
-        using var aes = CreateAes(sharedSecret);
+        using var aes = CreateAes(sharedSecret, salt);
         var length = new byte[sizeof(int)];
         BinaryPrimitives.WriteInt32LittleEndian(length, aes.IV.Length);
         return Convert.ToBase64String([.. length, .. aes.IV, .. aes.EncryptCbc(Encoding.UTF8.GetBytes(plainText), aes.IV)]);
     }
 
-    public string DecryptStringAES(string cipherText, string sharedSecret)
+    public static string DecryptStringAES(string cipherText, string sharedSecret, string salt)
     {
         ArgumentException.ThrowIfNullOrEmpty(cipherText);
-        using var aes = CreateAes(sharedSecret);
+        using var aes = CreateAes(sharedSecret, salt);
         using var stream = new MemoryStream(Convert.FromBase64String(cipherText));
         var vector = ReadByteArray(stream);
         return Encoding.UTF8.GetString(aes.DecryptCbc(stream.ToArray().AsSpan((int)stream.Position), vector));
@@ -45,7 +45,7 @@ public sealed class Crypto(string salt)
         return bytes;
     }
 
-    private Aes CreateAes(string sharedSecret)
+    private static Aes CreateAes(string sharedSecret, string salt)
     {
         ArgumentException.ThrowIfNullOrEmpty(sharedSecret);
         var aes = Aes.Create();

@@ -23,16 +23,17 @@ public sealed class DebugConsole : IDisposable
 
     private DebugConsole()
     {
-        view = Host.Current.Assets.Instantiate<DebugConsoleView>("Console/DebugConsole");
+        view = Host.Current.Assets.Instantiate<DebugConsoleView>(DebugConsoleModel.Menu);
         view.Object.KeepAcrossSceneLoads();
         subscriptions.Add(view.OpenRequested.Subscribe(_ => Open()));
-        subscriptions.Add(view.closeBtn.OnClick.Subscribe(_ => Close()));
-        subscriptions.Add(view.collapseGroups.OnClick.Subscribe(_ => CollapseAllGroups()));
-        subscriptions.Add(view.expandGroups.OnClick.Subscribe(_ => ExpandAllGroups()));
-        subscriptions.Add(view.search.Changed.Subscribe(_ => Filter()));
-        subscriptions.Add(view.authentication.Closed.Subscribe(_ => CloseAuthentication()));
-        subscriptions.Add(view.authentication.Entered.Subscribe(CheckPassword));
-        subscriptions.Add(Host.Current.Keys.Back.Where(_ => view.authentication.IsActive).Subscribe(_ => CloseAuthentication()));
+        subscriptions.Add(view.main.closeBtn.OnClick.Subscribe(_ => Close()));
+        subscriptions.Add(view.main.collapseGroups.OnClick.Subscribe(_ => CollapseAllGroups()));
+        subscriptions.Add(view.main.expandGroups.OnClick.Subscribe(_ => ExpandAllGroups()));
+        subscriptions.Add(view.main.search.Changed.Subscribe(_ => Filter()));
+        subscriptions.Add(view.authentication.closeBtn.OnClick.Subscribe(_ => CloseAuthentication()));
+        subscriptions.Add(view.authentication.input.Submitted.Subscribe(CheckPassword));
+        subscriptions.Add(Host.Current.Keys.Back
+            .Where(_ => view.authentication.parent.IsActive).Subscribe(_ => CloseAuthentication()));
         view.logs.Initialize(shareLogsController);
     }
 
@@ -53,7 +54,7 @@ public sealed class DebugConsole : IDisposable
     private static DebugConsole Instance =>
         instance.Value ?? throw new InvalidOperationException($"Call {nameof(DebugConsole)}.{nameof(TryInitialize)} first.");
 
-    private IEnumerable<Group> AllGroups => [view.defaultGroup, .. groups.Values];
+    private IEnumerable<Group> AllGroups => [view.main.defaultGroup, .. groups.Values];
 
     /// <summary>Creates the console if there is none. The callback runs only then.</summary>
     public static bool TryInitialize(Action? startInitializeEvent = null)
@@ -81,7 +82,7 @@ public sealed class DebugConsole : IDisposable
         }
         console.resultAuthenticationEvent = resultEvent;
         if (devDefine) console.Authenticate();
-        else console.view.authentication.Open();
+        else console.view.OpenAuthentication();
     }
 
     /// <summary>Opens the main panel after a successful authentication, and otherwise does nothing.</summary>
@@ -96,9 +97,9 @@ public sealed class DebugConsole : IDisposable
     public static Group? GetGroup(string? name)
     {
         if (instance.Value is not { } console) return null;
-        if (string.IsNullOrEmpty(name)) return console.view.defaultGroup;
+        if (string.IsNullOrEmpty(name)) return console.view.main.defaultGroup;
         if (console.groups.TryGetValue(name, out var group)) return group;
-        group = Host.Current.Assets.Instantiate<Group>("Console/Group", console.view.content.Object).SetLabel(name);
+        group = Host.Current.Assets.Instantiate<Group>(DebugConsoleModel.Group, console.view.main.content.Object).SetLabel(name);
         return console.groups[name] = group;
     }
 
@@ -176,7 +177,8 @@ public sealed class DebugConsole : IDisposable
 
     public static IElement AddAsyncSelector(string label, string startValue,
         Func<Task<string>>? prevFunc, Func<Task<string>>? nextFunc, Func<string>? enableCall = null) =>
-        Add(new ElementAsyncSelectorController<ElementSelectorView>(startValue, prevFunc, nextFunc, enableCall)).SetLabel(label);
+        Add(new ElementAsyncSelectorController<ElementSelectorView>(
+            DebugConsoleModel.Selector, startValue, prevFunc, nextFunc, enableCall)).SetLabel(label);
 
     public static IElement AddCurrency(string label, string startValue, Action<string>? endEditEvent,
         Func<string>? prevFunc, Func<string>? nextFunc, Func<string>? enableCall = null) =>
@@ -198,7 +200,7 @@ public sealed class DebugConsole : IDisposable
     {
         if (!Authentication.Try(password))
         {
-            view.authentication.ShowError();
+            view.authentication.exception.Object.SetActive(true);
             return;
         }
         Authenticate();
@@ -214,7 +216,7 @@ public sealed class DebugConsole : IDisposable
 
     private void CloseAuthentication()
     {
-        view.authentication.Close();
+        view.CloseAuthentication();
         resultAuthenticationEvent?.Invoke(isAuthenticationed);
     }
 
@@ -235,7 +237,7 @@ public sealed class DebugConsole : IDisposable
 
     private void Filter()
     {
-        foreach (var group in AllGroups) group.Filter(view.search.Value.Trim());
+        foreach (var group in AllGroups) group.Filter(view.main.search.Value.Trim());
         view.ShowNavigation([.. AllGroups.Where(group => group.MatchCount > 0)]);
     }
 

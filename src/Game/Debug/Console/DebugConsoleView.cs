@@ -9,34 +9,44 @@ public sealed class DebugConsoleView : Component
 {
     private const Key OpenKey = Key.F12;
 
-    public Button openBtn = null!, closeBtn = null!, collapseGroups = null!, expandGroups = null!;
-    public Control root = null!, content = null!, navigation = null!;
-    public Group defaultGroup = null!;
-    public TextField search = null!;
-    public ScrollView scroll = null!;
-    public AuthenticationView authentication = null!;
+    public readonly MainReferences main = new();
+    public readonly AuthenticationReferences authentication = new();
+    public Button openBtn = null!;
     public LogsView logs = null!;
 
     /// <summary>The open button or its key.</summary>
     public IObservable<Unit> OpenRequested => openBtn.OnClick.Merge(
         Host.Current.Keys.Pressed.Where(key => key == OpenKey && !IsMainOpen).Select(_ => Unit.Default));
 
-    public bool IsMainOpen => root.Object.IsActiveSelf;
+    public bool IsMainOpen => main.root.Object.IsActiveSelf;
 
     public void OpenMain()
     {
-        root.Object.SetActive(true);
-        search.Focus();
+        main.root.Object.SetActive(true);
+        main.search.Focus();
     }
 
-    public void CloseMain() => root.Object.SetActive(false);
+    public void CloseMain() => main.root.Object.SetActive(false);
+
+    public void OpenAuthentication()
+    {
+        authentication.exception.Object.SetActive(false);
+        authentication.parent.Object.SetActive(true);
+        authentication.input.Focus();
+    }
+
+    public void CloseAuthentication()
+    {
+        authentication.parent.Object.SetActive(false);
+        authentication.input.SetWithoutNotify("");
+    }
 
     /// <summary>Lists the groups with the number of their elements. A click scrolls to the group.</summary>
     public void ShowNavigation(IReadOnlyList<Group> groups)
     {
-        while (navigation.Object.Children.Count < groups.Count)
-            Host.Current.Assets.Instantiate<GroupLinkView>("Console/GroupLink", navigation.Object);
-        foreach (var (i, item) in navigation.Object.Children.Index())
+        while (main.navigation.Object.Children.Count < groups.Count)
+            Host.Current.Assets.Instantiate<GroupLinkView>("Console/GroupLink", main.navigation.Object);
+        foreach (var (i, item) in main.navigation.Object.Children.Index())
         {
             item.SetActive(i < groups.Count);
             if (i < groups.Count) item.GetComponent<GroupLinkView>()!.Show(groups[i], this);
@@ -46,11 +56,31 @@ public sealed class DebugConsoleView : Component
     public void ScrollTo(Group group)
     {
         group.Expand();
+        var scroll = main.scroll;
         var content = scroll.Content;
         content.RebuildLayoutNow();
         var top = content.RectOf(group.Transform);
         var hidden = Math.Max(content.Size.Y - scroll.Size.Y, 1);
         scroll.NormalizedPosition = new Vector2(0, Math.Clamp((content.Rect.Top - top.Top) / hidden, 0, 1));
+    }
+
+    /// <summary>The panel with the groups.</summary>
+    public sealed class MainReferences
+    {
+        public Control root = null!, content = null!, navigation = null!;
+        public Group defaultGroup = null!;
+        public Button closeBtn = null!, collapseGroups = null!, expandGroups = null!;
+        public TextField search = null!;
+        public ScrollView scroll = null!;
+    }
+
+    /// <summary>The question for the password.</summary>
+    public sealed class AuthenticationReferences
+    {
+        public Control parent = null!;
+        public TextField input = null!;
+        public Label exception = null!;
+        public Button closeBtn = null!;
     }
 }
 

@@ -6,9 +6,11 @@ public abstract class ElementBaseController<TView> : IElement where TView : Elem
     private Group group;
     private Func<string>? labelFn;
 
-    protected ElementBaseController(LayoutType defaultLayoutType = LayoutType.Grid)
+    /// <param name="template">From <see cref="DebugConsoleModel"/>.</param>
+    /// <param name="defaultLayoutType">The layout until the caller sets another one.</param>
+    protected ElementBaseController(string template, LayoutType defaultLayoutType = LayoutType.Grid)
     {
-        View = Host.Current.Assets.Instantiate<TView>($"Console/{typeof(TView).Name}");
+        View = Host.Current.Assets.Instantiate<TView>(template);
         View.EnableEvent += OnShown;
         LayoutType = defaultLayoutType;
         group = DebugConsole.GetGroup("")!;

@@ -4,17 +4,18 @@ namespace Skirmish.Debug.Console;
 
 public sealed class ElementButtonController : ElementBaseController<ElementButtonView>
 {
-    public ElementButtonController(Action? clickEvent) => View.button.OnClick.Subscribe(_ => clickEvent?.Invoke());
+    public ElementButtonController(Action? clickEvent) : base(DebugConsoleModel.Button) =>
+        View.button.OnClick.Subscribe(_ => clickEvent?.Invoke());
 }
 
 public sealed class ElementInputController : ElementBaseController<ElementInputView>
 {
-    public ElementInputController(Action<string>? endEditEvent) =>
+    public ElementInputController(Action<string>? endEditEvent) : base(DebugConsoleModel.Input) =>
         View.inputField.Submitted.Subscribe(text => endEditEvent?.Invoke(text));
 }
 
 public sealed class ElementLabelController(Func<string>? enableCall)
-    : ElementBaseController<ElementLabelView>(LayoutType.Line)
+    : ElementBaseController<ElementLabelView>(DebugConsoleModel.Label, LayoutType.Line)
 {
     protected override void OnShown()
     {
@@ -29,6 +30,7 @@ public sealed class ElementToggleController : ElementBaseController<ElementToggl
     private readonly Func<bool>? enableCall;
 
     public ElementToggleController(bool startValue, Action<bool>? changeValueEvent, Func<bool>? enableCall)
+        : base(DebugConsoleModel.Toggle)
     {
         (this.startValue, this.enableCall) = (startValue, enableCall);
         View.toggle.Value = startValue;
@@ -51,7 +53,7 @@ public class ElementSliderController : ElementBaseController<ElementSliderView>
     private readonly Func<float>? enableCall;
 
     public ElementSliderController(float minValue, float maxValue, float startValue, Action<float>? changeValueEvent,
-        Func<float>? enableCall, bool isInteger = false) : base(LayoutType.Line)
+        Func<float>? enableCall, bool isInteger = false) : base(DebugConsoleModel.Slider, LayoutType.Line)
     {
         (this.startValue, this.enableCall) = (startValue, enableCall);
         var slider = View.slider;
@@ -95,7 +97,8 @@ public class ElementAsyncSelectorController<TView> : ElementBaseController<TView
     private readonly Func<string>? enableCall;
 
     public ElementAsyncSelectorController(
-        string startValue, Func<Task<string>>? prevFunc, Func<Task<string>>? nextFunc, Func<string>? enableCall)
+        string template, string startValue, Func<Task<string>>? prevFunc, Func<Task<string>>? nextFunc, Func<string>? enableCall)
+        : base(template)
     {
         this.enableCall = enableCall;
         View.valueTxt.Text = startValue;
@@ -132,14 +135,15 @@ public class ElementAsyncSelectorController<TView> : ElementBaseController<TView
 
 public sealed class ElementSelectorController(
     string startValue, Func<string>? prevFunc, Func<string>? nextFunc, Func<string>? enableCall)
-    : ElementAsyncSelectorController<ElementSelectorView>(startValue, prevFunc.AsTask(), nextFunc.AsTask(), enableCall);
+    : ElementAsyncSelectorController<ElementSelectorView>(
+        DebugConsoleModel.Selector, startValue, prevFunc.AsTask(), nextFunc.AsTask(), enableCall);
 
 /// <summary>A selector whose value can also be typed.</summary>
 public sealed class ElementCurrencyController : ElementAsyncSelectorController<ElementCurrencyView>
 {
     public ElementCurrencyController(string startValue, Action<string>? endEditEvent,
         Func<string>? prevFunc, Func<string>? nextFunc, Func<string>? enableCall)
-        : base(startValue, prevFunc.AsTask(), nextFunc.AsTask(), enableCall) =>
+        : base(DebugConsoleModel.Currency, startValue, prevFunc.AsTask(), nextFunc.AsTask(), enableCall) =>
         View.inputField.Submitted.Subscribe(text =>
         {
             endEditEvent?.Invoke(text);
@@ -150,6 +154,7 @@ public sealed class ElementCurrencyController : ElementAsyncSelectorController<E
 public sealed class ElementDropdownController : ElementBaseController<ElementDropdownView>
 {
     public ElementDropdownController(IReadOnlyList<string>? dropdownOptions, Action<string>? valueChangedEvent, float height)
+        : base(DebugConsoleModel.Dropdown)
     {
         UpdateDropDownOptions(dropdownOptions);
         if (height > 0) View.dropdown.ListHeight = height;

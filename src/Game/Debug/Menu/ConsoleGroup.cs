@@ -1,13 +1,11 @@
 using System.Globalization;
 using Skirmish.Debug.Console;
-using Skirmish.Framework.Messages;
 
 namespace Skirmish.Debug.Menu;
 
 /// <summary>Short forms for adding elements to one group of the console.</summary>
 internal readonly record struct ConsoleGroup(string Name)
 {
-    private const string InvalidInput = "Incorrect input";
     private const float DropdownHeight = 400;
 
     public void Button(string label, Action click) => DebugConsole.AddButton(label, click).SetGroup(Name);
@@ -20,18 +18,10 @@ internal readonly record struct ConsoleGroup(string Name)
     public void Dropdown(string label, IReadOnlyList<string> options, string selected, Action<string> choose) =>
         DebugConsole.AddDropdown(label, options, choose, DropdownHeight, selected).SetGroup(Name);
 
-    /// <param name="apply">Returns false if it cannot use the text. The player is told and nothing changes.</param>
-    public void Input(string label, Func<string, bool> apply) => DebugConsole.AddInput(label, text =>
-    {
-        if (!apply(text.Trim())) ExceptionMessageView.Message(InvalidInput);
-    }).SetGroup(Name);
+    public void Input(string label, Action<string> apply) =>
+        DebugConsole.AddInput(label, text => apply(text.Trim())).SetGroup(Name);
 
-    public void NumberInput(string label, int min, int max, Action<int> apply) => Input(label, text =>
-    {
-        if (!int.TryParse(text, CultureInfo.InvariantCulture, out var number) || number < min || number > max) return false;
-        apply(number);
-        return true;
-    });
+    public void NumberInput(string label, Action<int> apply) => Input(label, text => apply(DebugRenderer.ParseToInt(text)));
 
     /// <summary>One button for each amount, labelled like "+10,000 Coins".</summary>
     public void Amounts(string unit, Action<int> add, params ReadOnlySpan<int> amounts)

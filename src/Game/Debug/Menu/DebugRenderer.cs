@@ -1,21 +1,56 @@
+using System.Globalization;
+using System.Reactive;
 using System.Reactive.Disposables;
+using System.Reactive.Subjects;
+using Skirmish.Arena;
+using Skirmish.AutoBattle;
+using Skirmish.AutoBattle.IdleIncomes;
+using Skirmish.Backend.Accounts;
+using Skirmish.Battle.Map.Levels;
 using Skirmish.Data;
 using Skirmish.Data.Debugging;
 using Skirmish.Data.Events;
+using Skirmish.Data.Repositories;
+using Skirmish.Data.Units;
+using Skirmish.Data.Users;
 using Skirmish.Debug.Console;
 using Skirmish.Debug.Overlay;
+using Skirmish.Economy.Repositories;
 using Skirmish.Engine.Input;
+using Skirmish.Events.Passes.Points;
+using Skirmish.Events.Race;
+using Skirmish.Framework.Datetime;
+using Skirmish.Framework.Meta;
 using Skirmish.Framework.SceneObjects;
+using Skirmish.LiveOps.Activities;
+using Skirmish.LiveOps.Prices;
+using Skirmish.LiveOps.Rewards;
+using Skirmish.Publisher.Ads;
+using Skirmish.Publisher.Analytics;
+using Skirmish.Publisher.Configs;
+using Skirmish.Publisher.Languages;
+using Skirmish.Storage.Locators;
+using Skirmish.Ui.Screens;
+using Skirmish.Ui.Tutorials;
 
 namespace Skirmish.Debug.Menu;
 
 /// <summary>
-/// Fills the console with the cheats once developer mode is on. Two invisible buttons at the top of the window, and the keys
-/// Page Up and Page Down, load the previous and the next level.
+/// The cheats, which fill the console once developer mode is on. The other files of this class have one family of cheats each.
+/// Emits a signal when the game loop must start again, because the player was sent to another level.
 /// </summary>
-public sealed class DebugRenderer(
-    IDebugService debugService, LevelJumps jumps, GameSwitches switches, LevelCheats levels, LiveOpsCheats liveOps,
-    CurrencyCheats currencies, AutoBattleCheats autoBattle, UnitCheats units) : IDisposable
+public sealed partial class DebugRenderer(
+    Db database, IDatetimeService datetimeService, BiomeState biomeState, IDebugRepository debugRepository,
+    IActivitiesServiceExtended activitiesService, BattlePassDebugMediator battlePassDebugMediator,
+    RaceEventDebugMediator raceEventDebugMediator, ArenaFactory arenaFactory, IArenaFacade arena, ArenaLevelInfo arenaLevelInfo,
+    IRewardsService rewardsService, IPricesService pricesService, IServicesContainer servicesContainer,
+    TutorialObserverFactory tutorialObserverFactory, MetaTutorialController metaTutorialController,
+    IMetaRepositoryService metaRepoService, IRewardRepositoriesService rewardsRepositoriesService,
+    IAutoBattlerServiceDebug autoBattlerServiceDebug, IIdleIncomeServiceDebug idleIncomeService,
+    IIdleIncomeActivatorDebug incomeActivatorDebug, IDebugService debugService, ICommonRepository commonRepository,
+    IUnitUpgradeService unitUpgradeService, IUserService userService, IConfigManager configManager, IAdsManager adsManager,
+    ILocalizationManager localizationManager, IAnalyticsManager analyticsManager, UiController uiController,
+    ProgressEraser progressEraser) : IObservable<Unit>, IDisposable
 {
     // Groups appear in the order of their first use.
     private static readonly string[] groupOrder =
@@ -25,10 +60,14 @@ public sealed class DebugRenderer(
         "Additional", "Adaptive Ai", "Biome", "Battle pass", "Race event", "Auto Battler",
     ];
 
+    private readonly Subject<Unit> reload = new();
     private readonly CompositeDisposable subscriptions = [];
     private bool isBuilt;
     private LevelButtonsView? levelButtons;
     private OwnersStatsChangeEvent? ownersStats;
+
+    /// <summary>A text that is no integer counts as 0.</summary>
+    public static int ParseToInt(string value) => int.TryParse(value, CultureInfo.InvariantCulture, out var number) ? number : 0;
 
     public void Initialize()
     {
@@ -38,14 +77,16 @@ public sealed class DebugRenderer(
         debugService.OnDebugStateChanged += ShowOverlays;
         Host.Current.Keys.Pressed.Where(_ => debugService.IsEnabled && TextField.Edited == null).Subscribe(key =>
         {
-            if (key == Key.PageUp) jumps.LoadPrevious();
-            if (key == Key.PageDown) jumps.LoadNext();
+            if (key == Key.PageUp) LoadLevel(isNext: false).Forget();
+            if (key == Key.PageDown) LoadLevel(isNext: true).Forget();
         }).AddTo(subscriptions);
         // The sides' stats are published once a level, which can be before developer mode is on.
         Host.Current.Broker.Receive<OwnersStatsChangeEvent>().Subscribe(stats => ownersStats = stats).AddTo(subscriptions);
         ShowOverlays(debugService.IsEnabled);
         DebugConsoleReady();
     }
+
+    public IDisposable Subscribe(IObserver<Unit> observer) => reload.Subscribe(observer);
 
     public void Dispose()
     {
@@ -69,8 +110,8 @@ public sealed class DebugRenderer(
     {
         levelButtons = Host.Current.Assets.Instantiate<LevelButtonsView>("Console/LevelButtons");
         levelButtons.Object.KeepAcrossSceneLoads();
-        levelButtons.previous.OnClick.Subscribe(_ => jumps.LoadPrevious());
-        levelButtons.next.OnClick.Subscribe(_ => jumps.LoadNext());
+        levelButtons.previous.OnClick.Subscribe(_ => LoadLevel(isNext: false).Forget());
+        levelButtons.next.OnClick.Subscribe(_ => LoadLevel(isNext: true).Forget());
         var owners = Host.Current.Assets.Instantiate<EnemiesStatsDrawer>("Console/OwnersOverlay");
         owners.Object.KeepAcrossSceneLoads();
         owners.Show(ownersStats);
@@ -86,11 +127,16 @@ public sealed class DebugRenderer(
     private void RenderDebug()
     {
         foreach (var group in groupOrder) DebugConsole.GetGroup(group);
-        foreach (var page in (IDeveloperConsole[])[levels, autoBattle, liveOps, currencies, units, switches]) page.Build();
+        BuildLevels();
+        BuildAutoBattle();
+        BuildLiveOps();
+        BuildCurrencies();
+        BuildUnits();
+        BuildSwitches();
     }
 }
 
-/// <summary>Two invisible buttons behind all screens.</summary>
+/// <summary>Two invisible buttons behind all screens, which load the previous and the next level.</summary>
 public sealed class LevelButtonsView : Component
 {
     public Button previous = null!, next = null!;

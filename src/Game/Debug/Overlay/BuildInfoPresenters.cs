@@ -4,25 +4,39 @@ namespace Skirmish.Debug.Overlay;
 
 public sealed class GitDataInfoPresenter : IDebugInfoPresenter
 {
-    private readonly CloudBuildData build = CloudBuildData.Read();
-
     public string Id => "git_data";
 
-    public IReadOnlyList<DebugInfo> Read() => [new("Revision", build.Revision)];
+    public Task Show(IDebugInfoPresenter.Data data)
+    {
+        data.Text.SetText($"Revision: {data.CloudBuildData.Revision}");
+        return Task.CompletedTask;
+    }
+
+    public void Dispose() { }
 }
 
 public sealed class BuildNumberInfoPresenter : IDebugInfoPresenter
 {
-    private readonly CloudBuildData build = CloudBuildData.Read();
-
     public string Id => "build_number";
 
-    public IReadOnlyList<DebugInfo> Read() => [new("Build", build.BuildNumber)];
+    public Task Show(IDebugInfoPresenter.Data data)
+    {
+        data.Text.SetText($"Build: {data.CloudBuildData.BuildNumber}");
+        return Task.CompletedTask;
+    }
+
+    public void Dispose() { }
 }
 
-public sealed class ConfigVersionInfoPresenter(IConfigManager configs) : IDebugInfoPresenter
+public sealed class ConfigVersionInfoPresenter(IConfigManager configManager) : IDebugInfoPresenter
 {
     public string Id => "config_version";
 
-    public IReadOnlyList<DebugInfo> Read() => [new("Config", configs.GetConfigVersion())];
+    public Task Show(IDebugInfoPresenter.Data data)
+    {
+        data.Text.SetText($"Config: {configManager.GetConfigVersion()}");
+        return Task.CompletedTask;
+    }
+
+    public void Dispose() { }
 }

@@ -1,23 +1,45 @@
 using Skirmish.Data.Debugging;
-using Skirmish.Framework.SceneObjects;
+using Skirmish.Framework.Presenters;
 
 namespace Skirmish.Debug.Overlay;
 
 /// <summary>Opens and closes the information overlay.</summary>
-public sealed class DebugInfoContainerPresenter(IEnumerable<IDebugInfoPresenter> presenters, IDebugService debugService)
+public sealed class DebugInfoContainerPresenter(
+    IDebugInfoContainerView view, IEnumerable<IDebugInfoPresenter> presenters, IDebugService debugService)
+    : IPresenter<DebugInfoContainerPresenter.Data>
 {
-    private DebugInfoContainerView? view;
+    private readonly IReadOnlyList<IDebugInfoPresenter> presenters = [.. presenters];
+    private bool isShown;
 
-    public void Show()
+    public Task Show(Data data)
     {
-        if (view == null)
+        if (isShown) return Task.CompletedTask;
+        isShown = true;
+        view.ChangeState(true);
+        var build = CloudBuildData.Read();
+        var texts = view.AddTexts(presenters.Select(presenter => presenter.Id));
+        foreach (var (presenter, text) in presenters.Zip(texts))
         {
-            view = Host.Current.Assets.Instantiate<DebugInfoContainerView>("Console/InfoOverlay");
-            view.Object.KeepAcrossSceneLoads();
-            view.Initialize([.. presenters], debugService);
+            presenter.Show(new IDebugInfoPresenter.Data(text, build)).Forget();
+            view.ChangeState(presenter.Id, debugService.IsConcreteOverlayEnabled(presenter.Id));
         }
-        view.Object.SetActive(true);
+        debugService.OnConcreteOverlayStateChanged += ChangeState;
+        return Task.CompletedTask;
     }
 
-    public void Hide() => view?.Object.SetActive(false);
+    public void Hide()
+    {
+        if (!isShown) return;
+        isShown = false;
+        debugService.OnConcreteOverlayStateChanged -= ChangeState;
+        foreach (var presenter in presenters) presenter.Dispose();
+        view.ChangeState(false);
+        view.Clear();
+    }
+
+    public void Dispose() => Hide();
+
+    private void ChangeState((string Id, bool IsActive) change) => view.ChangeState(change.Id, change.IsActive);
+
+    public sealed record Data : IPresenterData;
 }

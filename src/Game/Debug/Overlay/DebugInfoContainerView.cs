@@ -1,41 +1,70 @@
 using System.Globalization;
-using Skirmish.Data.Debugging;
 
 namespace Skirmish.Debug.Overlay;
 
-/// <summary>The information overlay. It does nothing while its object is inactive.</summary>
-public sealed class DebugInfoContainerView : Component
+public interface IDebugInfoContainerView
+{
+    /// <summary>Returns the new texts in the order of the ids.</summary>
+    IReadOnlyList<IDebugTextView> AddTexts(IEnumerable<string> ids);
+
+    /// <summary>Shows or hides the whole overlay.</summary>
+    void ChangeState(bool isActive);
+
+    /// <summary>Shows or hides one text. An unknown id is ignored.</summary>
+    void ChangeState(string id, bool isActive);
+
+    void Clear();
+}
+
+/// <summary>The information overlay. The frame rate has a graph, and the other texts are a list.</summary>
+public sealed class DebugInfoContainerView : Component, IDebugInfoContainerView
 {
     private const float RefreshSeconds = 0.25f;
     private const int FrameCount = 120;
 
     public Label frameRate = null!, frameTime = null!, worstTime = null!;
-    public Control frames = null!, lines = null!;
+    public Control frames = null!, container = null!;
     public Button collapseButton = null!;
-
-    /// <summary>Sets the colour of the frame rate.</summary>
-    public Action<float> showFrameRate = null!;
 
     /// <summary>The duration of the last frames in milliseconds, the newest last.</summary>
     public readonly List<float> times = [];
 
-    private IReadOnlyList<IDebugInfoPresenter> presenters = [];
-    private IDebugService debugService = null!;
-    private bool isCollapsed;
+    private readonly Dictionary<string, DebugTextView> debugTextViews = [];
+    private bool isCollapsed, isChanged;
 
-    public void Initialize(IReadOnlyList<IDebugInfoPresenter> presenters, IDebugService debugService) =>
-        (this.presenters, this.debugService) = (presenters, debugService);
+    public IReadOnlyList<IDebugTextView> AddTexts(IEnumerable<string> ids) =>
+        [.. ids.Select(id => debugTextViews[id] = new DebugTextView(id, () => isChanged = true))];
+
+    public void ChangeState(bool isActive) => Object.SetActive(isActive);
+
+    public void ChangeState(string id, bool isActive)
+    {
+        if (debugTextViews.TryGetValue(id, out var text)) (text.IsActive, isChanged) = (isActive, true);
+    }
+
+    public void Clear()
+    {
+        debugTextViews.Clear();
+        Refresh();
+    }
 
     protected override void OnCreated() => collapseButton.OnClick.Subscribe(_ => ToggleCollapse());
 
     protected override void OnEnabled() =>
-        RealTime.Every(RefreshSeconds).StartWith(0).Subscribe(_ => Refresh()).UntilDisabled(this);
+        RealTime.Every(RefreshSeconds).Subscribe(_ => ShowFrameTimes()).UntilDisabled(this);
 
     protected override void OnUpdate()
     {
         times.Add(RealTime.Delta * 1000);
         if (times.Count > FrameCount) times.RemoveAt(0);
     }
+
+    protected override void OnLateUpdate()
+    {
+        if (isChanged) Refresh();
+    }
+
+    private static string Format(FormattableString text) => text.ToString(CultureInfo.InvariantCulture);
 
     private void ToggleCollapse()
     {
@@ -45,44 +74,55 @@ public sealed class DebugInfoContainerView : Component
 
     private void Refresh()
     {
-        var shown = presenters
-            .Where(presenter => !isCollapsed && debugService.IsConcreteOverlayEnabled(presenter.Id)).ToList();
-        frames.Object.SetActive(shown.Exists(presenter => presenter is FPSDebugInfoPresenter));
-        if (times.Count > 0) ShowFrameTimes();
+        isChanged = false;
+        var shown = debugTextViews.Values.Where(text => text.IsActive && !isCollapsed).ToList();
+        var rate = shown.Find(text => text.Id == FPSDebugInfoPresenter.FPS);
+        frames.Object.SetActive(rate != null);
+        frameRate.Text = $"<size=52><b>{rate?.Text}</b></size> fps";
 
-        var values = shown.SelectMany(presenter => presenter.Read()).ToList();
-        while (lines.Object.Children.Count < values.Count)
-            Host.Current.Assets.Instantiate<DebugTextView>("Console/InfoLine", lines.Object);
-        foreach (var (i, child) in lines.Object.Children.Index())
+        var lines = shown.Where(text => text != rate).SelectMany(text => text.Text.Split('\n')).ToList();
+        while (container.Object.Children.Count < lines.Count)
+            Host.Current.Assets.Instantiate<DebugLineView>("Console/InfoLine", container.Object);
+        foreach (var (i, child) in container.Object.Children.Index())
         {
-            child.SetActive(i < values.Count);
-            if (i < values.Count) child.GetComponent<DebugTextView>()!.Show(values[i]);
+            child.SetActive(i < lines.Count);
+            if (i < lines.Count) child.GetComponent<DebugLineView>()!.Show(lines[i]);
         }
     }
 
     private void ShowFrameTimes()
     {
-        var average = times.Average();
-        var rate = 1000 / Math.Max(average, 0.1f);
-        frameRate.Text = Format($"<size=52><b>{rate:F0}</b></size> fps");
-        showFrameRate(rate);
-        frameTime.Text = Format($"{average:F1} ms");
+        if (times.Count == 0) return;
+        frameTime.Text = Format($"{times.Average():F1} ms");
         worstTime.Text = Format($"worst {times.Max():F0} ms");
     }
-
-    private static string Format(FormattableString text) => text.ToString(CultureInfo.InvariantCulture);
 }
 
-public sealed class DebugTextView : Control
+/// <summary>A text of the overlay, which can have several lines.</summary>
+public sealed class DebugTextView(string id, Action changed) : IDebugTextView
 {
+    public string Id => id;
+    public string Text { get; private set; } = "";
+    public bool IsActive { get; set; }
+
+    public void SetText(string text)
+    {
+        if (Text == text) return;
+        Text = text;
+        changed();
+    }
+}
+
+/// <summary>Shows the name at the left and the value at the right.</summary>
+public sealed class DebugLineView : Control
+{
+    private const string Separator = ": ";
+
     public Label label = null!, value = null!;
 
-    /// <summary>Sets the colour of the value.</summary>
-    public Action<DebugInfoLevel> showLevel = null!;
-
-    public void Show(DebugInfo info)
+    public void Show(string line)
     {
-        (label.Text, value.Text) = (info.Name, info.Value);
-        showLevel(info.Level);
+        var parts = line.Split(Separator, 2);
+        (label.Text, value.Text) = (parts[0], parts[^1]);
     }
 }

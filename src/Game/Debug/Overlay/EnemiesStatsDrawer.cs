@@ -13,7 +13,7 @@ public sealed class EnemiesStatsDrawer : Component
     public Control root = null!, rows = null!;
 
     /// <summary>Not stored.</summary>
-    public static bool IsShown
+    public static new bool IsEnabled
     {
         get => isShown.Value.Value;
         set => isShown.Value.Value = value;
@@ -35,8 +35,8 @@ public sealed class EnemiesStatsDrawer : Component
 
     private void Refresh()
     {
-        root.Object.SetActive(IsShown && latest != null);
-        if (!IsShown || latest == null) return;
+        root.Object.SetActive(IsEnabled && latest != null);
+        if (!IsEnabled || latest == null) return;
         foreach (var row in rows.Object.Children.Skip(1)) row.Destroy();
         foreach (var (i, (owner, stats)) in latest.Stats.Index())
             Host.Current.Assets.Instantiate<OwnerStatsView>("Console/OwnerStats", rows.Object).Show(i, owner, stats);

@@ -1,23 +1,22 @@
 using Skirmish.Backend.Accounts;
 using Skirmish.Backend.Accounts.Login;
+using Skirmish.Framework.Values;
 using Skirmish.Storage;
-using static Skirmish.Debug.Overlay.DebugInfoLevel;
 
 namespace Skirmish.Debug.Overlay;
 
 /// <summary>The game server and the state of the cloud save.</summary>
 public sealed class RemoteServicesInfoPresenter(
-    IRemoteServicesManager remoteServices, IRemoteServicesSocket socket, IStorageService storage) : IDebugInfoPresenter
+    IRemoteServicesManager remoteServicesManager, IRemoteServicesSocket socket, IStorageService storageService)
+    : UpdatedInfoPresenter
 {
-    public string Id => "server";
+    public override string Id => "server";
 
-    public IReadOnlyList<DebugInfo> Read()
+    protected override string GetText()
     {
-        var connection = remoteServices.CurrentConnection?.Id ?? "None";
-        var state = socket.State == RemoteServicesSocketState.None ? "" : $", {socket.State}".ToLowerInvariant();
-        var (cloudSave, level) = storage.IsSyncActive ? (", saving", Good)
-            : storage.IsSyncActivating ? (", connecting", Warning)
-            : ("", Normal);
-        return [new("Server", connection + state + cloudSave, level)];
+        var connection = remoteServicesManager.CurrentConnection?.Id ?? "None";
+        if (socket.State != RemoteServicesSocketState.None) connection += $", {socket.State}".ToLowerInvariant();
+        return "Server: " + (storageService.IsSyncActive ? $"{connection}, saving".Colored(DebugColors.Good)
+            : storageService.IsSyncActivating ? $"{connection}, connecting".Colored(DebugColors.Warning) : connection);
     }
 }

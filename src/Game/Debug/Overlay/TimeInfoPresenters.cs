@@ -1,38 +1,41 @@
 using System.Globalization;
 using Skirmish.Framework.Datetime;
+using Skirmish.Framework.Values;
 
 namespace Skirmish.Debug.Overlay;
 
 /// <summary>The clocks as the game sees them.</summary>
-public sealed class TimeWithOffsetPresenter(IDatetimeService clock, IDatetimeSyncService syncClock)
-    : TimePresenter(clock, syncClock, "time")
+public sealed class TimeWithOffsetPresenter(IDatetimeService datetimeService, IDatetimeSyncService datetimeSyncService)
+    : TimePresenter(datetimeService, datetimeSyncService)
 {
     public override string Id => "time_with_offset";
 
-    protected override TimeSpan Removed => TimeSpan.Zero;
+    protected override string GetText() => Describe("time", TimeSpan.Zero);
 }
 
 /// <summary>The clocks without the developer's shift.</summary>
-public sealed class TimeWithoutOffsetPresenter(IDatetimeService clock, IDatetimeSyncService syncClock)
-    : TimePresenter(clock, syncClock, "real time")
+public sealed class TimeWithoutOffsetPresenter(IDatetimeService datetimeService, IDatetimeSyncService datetimeSyncService)
+    : TimePresenter(datetimeService, datetimeSyncService)
 {
     public override string Id => "time_without_offset";
 
-    protected override TimeSpan Removed => Clock.Offset;
+    protected override string GetText() => Describe("real", Offset);
 }
 
-public abstract class TimePresenter(IDatetimeService clock, IDatetimeSyncService syncClock, string name) : IDebugInfoPresenter
+public abstract class TimePresenter(IDatetimeService datetimeService, IDatetimeSyncService datetimeSyncService)
+    : UpdatedInfoPresenter
 {
-    public abstract string Id { get; }
+    /// <summary>The developer's shift.</summary>
+    protected TimeSpan Offset => datetimeService.Offset;
 
-    protected abstract TimeSpan Removed { get; }
+    protected string Describe(string name, TimeSpan removed)
+    {
+        return $"Server {name}: {Format(datetimeSyncService.Now)}\nLocal {name}: {Format(datetimeService.Now)}";
 
-    protected IDatetimeService Clock => clock;
-
-    public IReadOnlyList<DebugInfo> Read() =>
-        [Describe($"Server {name}", syncClock.Now), Describe($"Local {name}", clock.Now)];
-
-    private DebugInfo Describe(string label, DateTime time) => new(
-        label, (time - Removed).ToString("HH:mm:ss dd.MM.yyyy", CultureInfo.InvariantCulture),
-        clock.Offset != Removed ? DebugInfoLevel.Warning : DebugInfoLevel.Normal);
+        string Format(DateTime time)
+        {
+            var text = (time - removed).ToString("HH:mm:ss dd.MM.yyyy", CultureInfo.InvariantCulture);
+            return Offset == removed ? text : text.Colored(DebugColors.Warning);
+        }
+    }
 }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Newtonsoft.Json;
 using Skirmish.Backend.Accounts;
 using Skirmish.Backend.Accounts.CloudSave;
@@ -13,7 +14,7 @@ namespace Skirmish.Debug.Pages;
 /// <summary>The state of the cloud save, and ways to start over with this computer or with the account.</summary>
 public sealed class CloudSaveDeveloperConsole(
     ICloudSaveService cloudSave, IStorageService storage, IEnumerable<IStorageData> chunks, IRemoteServices remoteServices,
-    IEnumerable<JsonConverter> converters, RemoteServicesStorage logins, ProgressEraser eraser) : IDeveloperConsole
+    IEnumerable<JsonConverter> converters, IRemoteServicesStorage logins, ProgressEraser eraser) : IDeveloperConsole
 {
     private const string Name = "RemoteServices - CloudSave";
 
@@ -74,7 +75,7 @@ public sealed class CloudSaveDeveloperConsole(
     // The server refuses to unlink the last log-in of an account, so another one replaces it. Nobody keeps its secret.
     private async Task UnlinkDevice()
     {
-        var session = await remoteServices.GetSession();
+        var session = await remoteServices.GetRequiredSession();
         await storage.DeactivateSync();
         await storage.SaveAll();
         await remoteServices.Client!.LinkDeviceAsync(session, $"{Guid.NewGuid()}__fake");
@@ -82,12 +83,13 @@ public sealed class CloudSaveDeveloperConsole(
         Host.Current.Log.Info("[Unlink Device] The device is unlinked.");
     }
 
-    private async Task DeleteAccount() => await remoteServices.Client!.DeleteAccountAsync(await remoteServices.GetSession());
+    private async Task DeleteAccount() =>
+        await remoteServices.Client!.DeleteAccountAsync(await remoteServices.GetRequiredSession());
 
     private void LogStorageSize()
     {
         var settings = new JsonSerializerSettings { Converters = [.. converters] };
         var bytes = chunks.Sum(chunk => JsonConvert.SerializeObject(chunk, settings).GetBytesCount());
-        Host.Current.Log.Info($"Data Size: {bytes / 1024} KB");
+        Host.Current.Log.Info(string.Create(CultureInfo.InvariantCulture, $"{"Data Size".AsBold()}: {bytes / 1024:F2} KB"));
     }
 }

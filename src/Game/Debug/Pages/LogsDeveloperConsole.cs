@@ -9,7 +9,7 @@ public sealed class LogsDeveloperConsole(IReadOnlyList<DeveloperLogTagData> tags
     public void Build()
     {
         var group = new ConsoleGroup("Logs");
-        foreach (var (tag, _) in tags)
+        foreach (var tag in tags.Select(data => data.Tag))
             group.Toggle(tag, () => DevLog.Tags.GetValueOrDefault(tag), isOn => DevLog.Tags[tag] = isOn);
     }
 }

@@ -13,12 +13,12 @@ public sealed class RelicSummonDeveloperConsole(IRewardsService rewardsService, 
     {
         var group = new ConsoleGroup("RelicSummon");
         group.Amounts("Sparks", Add, 1, 10, 100, -1, -10, -100);
-        group.NumberInput("Add Sparks", -CurrencyCheats.MaxBalance, CurrencyCheats.MaxBalance, Add);
+        group.NumberInput("Add Sparks", Add);
     }
 
     private void Add(int amount)
     {
-        var change = CurrencyCheats.Limit(amount, balances.GetBalance<SummonSparkReward>());
+        var change = DebugRenderer.Limit(amount, balances.GetBalance<SummonSparkReward>());
         rewardsService.Receive(new SummonSparkReward(change), "DEBUG");
     }
 }

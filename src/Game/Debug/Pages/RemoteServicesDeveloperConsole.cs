@@ -5,19 +5,18 @@ using Skirmish.Debug.Menu;
 namespace Skirmish.Debug.Pages;
 
 /// <summary>The player's log-ins at the game server, and switches that make sessions fail.</summary>
-public sealed class RemoteServicesDeveloperConsole(IRemoteServices remoteServices, RemoteServicesStorage storage)
-    : IDeveloperConsole
+public sealed class RemoteServicesDeveloperConsole(
+    IRemoteServices remoteServices, IRemoteServicesStorage storage, IRemoteServicesCheats cheats) : IDeveloperConsole
 {
     private const string Name = "RemoteServices - Auth";
 
     private static readonly string unknown = "unknown".AsColored("orange");
 
-    private RemoteServicesAuthProviderAbstract? Device => remoteServices.AuthProviderDevice;
-    private RemoteServicesAuthProviderAbstract? Platform => remoteServices.AuthProviderPlatform;
+    private IRemoteServicesAuthProvider? Device => remoteServices.AuthProviderDevice;
+    private IRemoteServicesAuthProvider? Platform => remoteServices.AuthProviderPlatform;
 
     public void Build()
     {
-        var cheats = RemoteServicesCheats.Current;
         AddSwitch("Always fail to refresh session",
             () => cheats.RefreshSessionThrow401, isOn => cheats.RefreshSessionThrow401 = isOn);
         AddSwitch("Session always invalid", () => cheats.SessionAlwaysInvalid, isOn => cheats.SessionAlwaysInvalid = isOn);
@@ -31,6 +30,7 @@ public sealed class RemoteServicesDeveloperConsole(IRemoteServices remoteService
         AddCopyButton("Copy", "Platform id", () => GetId(Platform));
         AddCopyButton("Copy Device", "Account id", () => Device?.Session?.UserId);
         AddCopyButton("Copy Platform", "Account id", () => Platform?.Session?.UserId);
+        DebugConsole.AddLabel(" ").SetGroup(Name).SetLayoutType(LayoutType.Grid);
 
         var unlink = $"Unlink\n{"Platform id".AsBold()}";
         DebugConsole.AddButton(() => Platform is { IsLoggedIn: true } ? unlink : unlink.AsColored("red"), () =>
@@ -51,23 +51,24 @@ public sealed class RemoteServicesDeveloperConsole(IRemoteServices remoteService
         DebugConsole.AddButton($"{action}\n{name.AsBold()}", () => Host.Current.Display.Clipboard = read() ?? "")
             .SetGroup(Name);
 
-    private static string Describe(RemoteServicesAuthProviderAbstract? provider) => provider == null
+    private static string Describe(IRemoteServicesAuthProvider? provider) => provider == null
         ? "No provider selected".AsColored("orange").AsBold()
-        : $"{provider.PlatformType}".AsBold() + $" | Authenticated = {provider.IsLoggedIn.AsColoredResult()}"
+        : (provider.PlatformType == RemoteServicesPlatformType.Device ? "Device   " : "Platform").AsBold()
+            + $" | Authenticated = {provider.IsLoggedIn.AsColoredResult()}"
             + $" | Identified = {provider.IsIdentified.AsColoredResult()}";
 
-    private static string? GetId(RemoteServicesAuthProviderAbstract? provider) =>
+    private static string? GetId(IRemoteServicesAuthProvider? provider) =>
         provider?.UserId is { Length: > 0 } id ? id : null;
 
     private string DescribePlatform()
     {
         var current = remoteServices.CurrentAuthProvider;
-        return $"Platform = {Platform?.PlatformType} | Support = {(Platform?.IsSupported == true).AsColoredResult()}\n"
-            + $"User Informed = {storage.IsUserInformed.AsColoredResult()}\n"
-            + $"Current = {current?.PlatformType} | Has Session = {(current?.Session != null).AsColoredResult()}";
+        return $"Platform = {Platform?.PlatformType} | Support = {(Platform?.IsSupported == true).AsColoredResult()}"
+            + $" | User Informed = {storage.IsUserInformed.AsColoredResult()}\n"
+            + $"Current  = {current?.PlatformType} | Has Session = {(current?.Session != null).AsColoredResult()}";
     }
 
-    private async Task Unlink(RemoteServicesAuthProviderAbstract platform)
+    private async Task Unlink(IRemoteServicesAuthProvider platform)
     {
         await platform.Unlink();
         storage.ClearPlatformUserId(platform.PlatformType);

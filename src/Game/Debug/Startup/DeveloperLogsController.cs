@@ -8,19 +8,20 @@ using Skirmish.Ui.Toolkit.Navigation.Screens;
 namespace Skirmish.Debug.Startup;
 
 /// <summary>Switches log tags before the game starts. The choice is stored.</summary>
-public sealed class DeveloperLogsController(IReadOnlyList<DeveloperLogTagData> knownTags, IDevLogRepository repository)
+public sealed class DeveloperLogsController(IReadOnlyList<DeveloperLogTagData> knownTags, IDevLogRepository devLogRepository)
     : AsyncResultScreenControllerAbstract<DevelopersLogsScreen, Unit>
 {
     private readonly CompositeDisposable subscriptions = [];
-    private Dictionary<string, bool> tags = [];
+
+    private readonly Dictionary<string, bool> tags =
+        knownTags.ToDictionary(data => data.Tag, data => DevLog.Tags.GetValueOrDefault(data.Tag));
 
     public override void OnShow()
     {
         base.OnShow();
-        var saved = repository.LoadTags() ?? [];
-        tags = knownTags.ToDictionary(
-            data => data.Tag, data => saved.GetValueOrDefault(data.Tag, DevLog.Tags.GetValueOrDefault(data.Tag, data.IsOn)));
-        Screen.SetData(tags);
+        foreach (var (tag, isOn) in devLogRepository.LoadTags() ?? [])
+            if (tags.ContainsKey(tag)) tags[tag] = isOn;
+        Screen.SetData(new DevelopersLogsScreen.Data(tags));
         Screen.Save.Subscribe(_ => SetResult(Unit.Default)).AddTo(subscriptions);
         Screen.TagChanged.Subscribe(change => tags[change.Tag] = change.IsOn).AddTo(subscriptions);
     }
@@ -29,7 +30,7 @@ public sealed class DeveloperLogsController(IReadOnlyList<DeveloperLogTagData> k
     {
         subscriptions.Clear();
         foreach (var (tag, isOn) in tags) DevLog.Tags[tag] = isOn;
-        repository.SaveTags(tags);
+        devLogRepository.SaveTags(tags);
     }
 
     public override bool BackHandler()

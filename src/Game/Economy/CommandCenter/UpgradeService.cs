@@ -67,6 +67,6 @@ public sealed class UpgradeService(IPricesService pricesService, IUpgradeReposit
 public static class UpgradeServiceExtension
 {
     /// <summary>Returns whether every payment has succeeded.</summary>
-    public static async Task<bool> TryUpgrade(this IUpgradeService upgradeService, string upgradeId, string placement) =>
+    public static async Task<bool> Upgrade(this IUpgradeService upgradeService, string upgradeId, string placement) =>
         (await upgradeService.Upgrade(upgradeId, placement)).All(result => result is PriceResultSuccess);
 }

@@ -45,7 +45,7 @@ internal static class AccountScreens
             Showcase(Lagoon, Box(ContentWidth, 400), Hero("Cloud", Center(0, 10).Sized(420, 300), Cyan)),
             SettingRow("Connection", screen.connectionsDropdown = Dropdown()),
             Paragraph(screen.currentConnectionText = Text()),
-            screen.continueButton = MainButton("CONTINUE")));
+            screen.buttonContinue = MainButton("CONTINUE")));
 
     [Template("Accounts/RemoteServicesDefineAuthScreen")]
     private static void DefineAuth(RemoteServicesDefineAuthScreen screen) => screen.With(new ControlGroup()).Has(
@@ -101,22 +101,31 @@ internal static class AccountScreens
     private static void LogoutResult(RemoteServicesLogoutResultScreen screen) => Message(screen);
 
     [Template("Accounts/CloudSaveUserChoiceErrorScreen")]
-    private static void ChoiceError(CloudSaveUserChoiceErrorScreen screen) => Message(screen);
+    private static void ChoiceError(CloudSaveUserChoiceErrorScreenLocalized screen) => screen.component = Message(
+        screen, screen.headerText = Text(), screen.descriptionText = Text(), screen.buttonClose = CloseButton(),
+        screen.buttonContinue = MessageButton(screen.actionText = Text()));
 
     [Template("Accounts/CloudSaveAppUpdateScreen")]
-    private static void AppUpdate(CloudSaveAppUpdateScreen screen) =>
-        Message(screen, screen.deleteAccountButton = CompactButton(Red, "DELETE ACCOUNT").WithWidth(460));
+    private static void AppUpdate(CloudSaveAppUpdateScreenLocalized screen) => screen.component = Message(
+        screen, screen.headerText = Text(), screen.descriptionText = Text(), screen.closeButton = CloseButton(),
+        screen.button = MessageButton(screen.continueText = Text()),
+        screen.deleteAccountButton = CompactButton(Red, "DELETE ACCOUNT").WithWidth(460));
 
-    private static void Message(AccountMessageScreen screen, params ReadOnlySpan<Component> content) =>
-        screen.view = screen.With(new ControlGroup()).AsView(
-            Dialog(Blue, screen.headerText = Text(), screen.closeButton = CloseButton(),
+    private static void Message(AccountMessageScreen screen) => screen.view = Message(
+        screen, screen.headerText = Text(), screen.descriptionText = Text(), screen.closeButton = CloseButton(),
+        Row(screen.noButton = Button(Grey, screen.noText = Text()), screen.yesButton = MessageButton(screen.yesText = Text())));
+
+    private static Button MessageButton(Label text) => Button(Gold, text).WithWidth(460);
+
+    private static StatefulComponent Message(
+        ScreenAbstract screen, Label header, Label description, Button close, params ReadOnlySpan<Component> content) =>
+        screen.With(new ControlGroup()).AsView(
+            Dialog(Blue, header, close,
                 [Showcase(Lagoon, Box(ContentWidth, 400),
                     Hero("Cloud", Center(0, 10).Sized(420, 300), Cyan),
                     Art("Check", Center(170, -90).Sized(150, 140)).VisibleIn(StateRole.Style1),
                     Icon("CloseThick", Center(170, -90).Sized(140, 140), Negative).VisibleIn(StateRole.Style2)),
-                Paragraph(screen.descriptionText = Text()),
-                Row(screen.noButton = Button(Grey, screen.noText = Text()),
-                    screen.yesButton = Button(Gold, screen.yesText = Text()).WithWidth(460)),
+                Paragraph(description),
                 .. content]))
         .WithStates(StateRole.Idle, StateRole.Style1, StateRole.Style2);
 }

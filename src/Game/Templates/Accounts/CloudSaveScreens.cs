@@ -13,11 +13,14 @@ namespace Skirmish.Templates.Accounts;
 internal static class CloudSaveScreens
 {
     [Template("Accounts/CloudSaveUserChoiceScreen")]
-    private static void Choice(CloudSaveUserChoiceScreen screen) => screen.With(new ControlGroup()).Has(
-        Dialog(Blue, Localize(CLOUD_SAVE_HEADER_SELECT), close: null,
+    private static void Choice(CloudSaveUserChoiceScreenLocalized screen)
+    {
+        screen.With(new ControlGroup()).Has(Dialog(Blue, Localize(CLOUD_SAVE_HEADER_SELECT), close: null,
             Text(Large, Box(860, 140), Localize(CLOUD_SAVE_HEADER_TEXT_BOT)).AcrossColumns(),
             Row(Save(screen.local = new(), Blue, "Computer", CLOUD_SAVE_HEADER_LOCAL),
                 Save(screen.cloud = new(), Violet, "Cloud", CLOUD_SAVE_HEADER_CLOUD)).AcrossColumns()));
+        (screen.localButton, screen.cloudButton) = (screen.local.loadButton, screen.cloud.loadButton);
+    }
 
     private static Control Save(SavedProgressCard card, Plate color, string picture, string name) =>
         Showcase(color, Box(436, 1060), Rays(Top(160).Sized(760, 760), Color.White, 0.5f).Wide(Left(230, 130)))
@@ -60,7 +63,8 @@ internal static class CloudSaveScreens
         value);
 
     [Template("Accounts/CloudSaveUserChoiceConfirmScreen")]
-    private static void Confirm(CloudSaveUserChoiceConfirmScreen screen) => screen.view = screen.With(new ControlGroup()).AsView(
+    private static void Confirm(CloudSaveUserChoiceConfirmScreenLocalized screen) =>
+        screen.component = screen.With(new ControlGroup()).AsView(
             Dialog(Violet, Localize(CLOUD_SAVE_CONFIRM_HEADER), screen.closeButton = CloseButton(),
                 Outcome("cloud_save_kept", screen.keptText = Text(), isKept: true),
                 Outcome("cloud_save_deleted", screen.deletedText = Text(), isKept: false),

@@ -20,8 +20,9 @@ internal static class NavigationScreens
         ScreenConfig.Of<ControlsScreen>("Navigation/ControlsScreen", lazyLoad: true),
         ScreenConfig.Of<RestorePurchasesScreen>("Navigation/RestorePurchasesScreen", lazyLoad: true),
         ScreenConfig.Of<TestStoreScreen>("Payments/TestStoreScreen", lazyLoad: true),
-        ScreenConfig.Of<CloudSaveUserChoiceScreen>("Accounts/CloudSaveUserChoiceScreen", lazyLoad: true),
-        ScreenConfig.Of<CloudSaveUserChoiceConfirmScreen>("Accounts/CloudSaveUserChoiceConfirmScreen", lazyLoad: true),
+        ScreenConfig.Of<CloudSaveUserChoiceScreenLocalized>("Accounts/CloudSaveUserChoiceScreen", lazyLoad: true),
+        ScreenConfig.Of<CloudSaveUserChoiceConfirmScreenLocalized>(
+            "Accounts/CloudSaveUserChoiceConfirmScreen", lazyLoad: true),
         ScreenConfig.Of<AuthenticateScreen>("Accounts/AuthenticateScreen", lazyLoad: true),
         ScreenConfig.Of<RemoteServicesDefineConnectionScreen>("Accounts/RemoteServicesDefineConnectionScreen", lazyLoad: true),
         ScreenConfig.Of<RemoteServicesDefineAuthScreen>("Accounts/RemoteServicesDefineAuthScreen", lazyLoad: true),
@@ -32,8 +33,9 @@ internal static class NavigationScreens
         ScreenConfig.Of<RemoteServicesLoginResultScreen>("Accounts/RemoteServicesLoginResultScreen", lazyLoad: true),
         ScreenConfig.Of<RemoteServicesLogoutResultScreen>("Accounts/RemoteServicesLogoutResultScreen", lazyLoad: true),
         ScreenConfig.Of<CloudSaveOverlayScreen>("Accounts/CloudSaveOverlayScreen", lazyLoad: true),
-        ScreenConfig.Of<CloudSaveUserChoiceErrorScreen>("Accounts/CloudSaveUserChoiceErrorScreen", lazyLoad: true),
-        ScreenConfig.Of<CloudSaveAppUpdateScreen>("Accounts/CloudSaveAppUpdateScreen", lazyLoad: true),
+        ScreenConfig.Of<CloudSaveUserChoiceErrorScreenLocalized>(
+            "Accounts/CloudSaveUserChoiceErrorScreen", lazyLoad: true),
+        ScreenConfig.Of<CloudSaveAppUpdateScreenLocalized>("Accounts/CloudSaveAppUpdateScreen", lazyLoad: true),
         ScreenConfig.Of<DevelopersLogsScreen>("Console/DevelopersLogsScreen", lazyLoad: true),
         ScreenConfig.Of<DateTimeOffsetLayout>("Console/DateTimeOffsetLayout", lazyLoad: true));
 }

@@ -11,21 +11,21 @@ internal static class ConsoleElements
 {
     private const float Margin = 16, ValueWidth = 180, InputWidth = 90;
 
-    [Template("Console/ElementLabelView")]
+    [Template(DebugConsoleModel.Label)]
     private static void Label(ElementLabelView view)
     {
         view.label = Caption("", Stretch(Margin, 0, Margin, 0));
         view.Measured(2 * Margin).Has(view.label);
     }
 
-    [Template("Console/ElementButtonView")]
+    [Template(DebugConsoleModel.Button)]
     private static void Button(ElementButtonView view)
     {
         view.label = Caption("", Stretch(14, 0, 14, 0), align: TextAlign.Center);
         view.Measured(28).Has((view.button = Flat(Raised)).Has(view.label));
     }
 
-    [Template("Console/ElementToggleView")]
+    [Template(DebugConsoleModel.Toggle)]
     private static void Toggle(ElementToggleView view)
     {
         var toggle = new Toggle { OnIndicator = Switch(Accent, 13), OffIndicator = Switch(Line, -13) };
@@ -34,14 +34,14 @@ internal static class ConsoleElements
             .Has(Face(Surface), view.label, toggle.OnIndicator, toggle.OffIndicator));
     }
 
-    [Template("Console/ElementInputView")]
+    [Template(DebugConsoleModel.Input)]
     private static void Input(ElementInputView view)
     {
         view.label = Caption("", Stretch(Margin, 0, InputWidth, 0), Muted);
         view.Measured(2 * Margin + InputWidth).Has((view.inputField = Field(RightPart(InputWidth, Margin))).Has(view.label));
     }
 
-    [Template("Console/ElementDropdownView")]
+    [Template(DebugConsoleModel.Dropdown)]
     private static void Dropdown(ElementDropdownView view)
     {
         const float listWidth = 420;
@@ -61,7 +61,7 @@ internal static class ConsoleElements
             dropdown.Scroll.Has(dropdown.List)));
     }
 
-    [Template("Console/ElementSliderView")]
+    [Template(DebugConsoleModel.Slider)]
     private static void Slider(ElementSliderView view)
     {
         var slider = new Slider { Fill = Fill(Accent, Stretch()), Handle = Fill(Color.White, Left(0).Sized(28, 28), 14) };
@@ -74,10 +74,10 @@ internal static class ConsoleElements
             view.curTxt = Caption("", Right(60).Sized(100, LineHeight), align: TextAlign.Right));
     }
 
-    [Template("Console/ElementSelectorView")]
+    [Template(DebugConsoleModel.Selector)]
     private static void Selector(ElementSelectorView view) => AddArrows(view, Fill(Surface, Stretch()));
 
-    [Template("Console/ElementCurrencyView")]
+    [Template(DebugConsoleModel.Currency)]
     private static void Currency(ElementCurrencyView view)
     {
         AddArrows(view, view.inputField = Field(RightPart(InputWidth, Margin))

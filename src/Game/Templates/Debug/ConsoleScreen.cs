@@ -17,7 +17,7 @@ internal static class ConsoleScreen
 {
     private const float CommandsWidth = 1250, NavigationWidth = 370, HeaderHeight = 76, LogHeight = 760, WideLogHeight = 500;
 
-    [Template("Console/DebugConsole")]
+    [Template(DebugConsoleModel.Menu)]
     private static void Console(DebugConsoleView view)
     {
         var commands = Dock(Compact(Header(view), Navigation(view).OnlyInWide(), Commands(view)))
@@ -25,9 +25,9 @@ internal static class ConsoleScreen
         var log = Dock(Compact(view.logs = Logs())).At(AlongBottom(LogHeight)).Wide(BesideCommands());
         view.Named("DebugConsole").Has(new CanvasRoot { Layer = CanvasLayers.Debug, Order = 1 }.Has(
             view.openBtn = IconButton("Console").Inactive(),
-            (view.root = UiKit.Group(Stretch()).Inactive().With(new GameBesideConsole { commands = commands, log = log }))
+            (view.main.root = UiKit.Group(Stretch()).Inactive().With(new GameBesideConsole { commands = commands, log = log }))
                 .Has(commands, log),
-            view.authentication = Password()));
+            view.authentication.parent = Password(view.authentication)));
     }
 
     private static Place BesideCommands()
@@ -38,22 +38,23 @@ internal static class ConsoleScreen
 
     private static Image Header(DebugConsoleView view) => Fill(Surface, TopStrip(HeaderHeight, HeaderHeight / 2), 0).Has(
         Caption("Developer console", Left(170).Sized(300, 50), isBold: true),
-        (view.search = SearchField("Search commands"))
+        (view.main.search = SearchField("Search commands"))
             .At(TopStrip(LineHeight, HeaderHeight + 44, 20)).Wide(Stretch(NavigationWidth + 20, 10, 220, 10)),
-        view.expandGroups = IconButton("UnfoldMoreHorizontal").At(Right(174)),
-        view.collapseGroups = IconButton("UnfoldLessHorizontal").At(Right(110)),
-        view.closeBtn = IconButton("Close").At(Right(46)));
+        view.main.expandGroups = IconButton("UnfoldMoreHorizontal").At(Right(174)),
+        view.main.collapseGroups = IconButton("UnfoldLessHorizontal").At(Right(110)),
+        view.main.closeBtn = IconButton("Close").At(Right(46)));
 
     private static ScrollView Navigation(DebugConsoleView view) =>
         new ScrollView().At(Stretch(10, HeaderHeight, CommandsWidth - NavigationWidth, 0)).Has(
-            view.navigation = List(spacing: 4, new Padding(0, 14, 0, 14)));
+            view.main.navigation = List(spacing: 4, new Padding(0, 14, 0, 14)));
 
     private static ScrollView Commands(DebugConsoleView view)
     {
-        view.defaultGroup = Host.Current.Assets.Instantiate<Group>("Console/Group").SetLabel("");
-        view.scroll = new ScrollView().At(Stretch(20, HeaderHeight + 84, 20, 0))
+        view.main.defaultGroup = Host.Current.Assets.Instantiate<Group>(DebugConsoleModel.Group).SetLabel("");
+        view.main.scroll = new ScrollView().At(Stretch(20, HeaderHeight + 84, 20, 0))
             .Wide(Stretch(NavigationWidth + 20, HeaderHeight + 16, 20, 0));
-        return view.scroll.Has((view.content = List(spacing: 10, new Padding(0, 0, 0, 20))).Has(view.defaultGroup));
+        view.main.content = List(spacing: 10, new Padding(0, 0, 0, 20));
+        return view.main.scroll.Has(view.main.content.Has(view.main.defaultGroup));
     }
 
     private static Column List(float spacing, Padding padding) =>
@@ -75,7 +76,7 @@ internal static class ConsoleScreen
         new Button { HasPressAnimation = false, CanHaveFocus = false }
             .At(new Place(anchor, anchor, new Vector2(0, -length / 2), new Vector2(length)).AtWindow());
 
-    [Template("Console/Group")]
+    [Template(DebugConsoleModel.Group)]
     private static void Group(Group group)
     {
         const float titleHeight = 48;
@@ -103,21 +104,13 @@ internal static class ConsoleScreen
         return name;
     }
 
-    private static AuthenticationView Password()
-    {
-        var view = new AuthenticationView
-        {
-            input = SearchField("Password", "Lock", isMasked: true),
-            closeBtn = IconButton("Close"),
-        };
-        return view.At(Stretch()).Inactive().Has(
-            Fill(Color.Black.WithAlpha(0.5f), Stretch().AtWindow(), 0),
-            Fill(Back, Box(760, 300), 12).Has(
-                Caption("Developer console", Top(50).Sized(680, 50), isBold: true),
-                view.closeBtn.At(TopRight(48, 48)),
-                view.input.At(Center(0, -4).Sized(680, 64)),
-                view.exception = Caption("* Wrong password", Bottom(56).Sized(680, 50), Error)));
-    }
+    private static Control Password(DebugConsoleView.AuthenticationReferences view) => UiKit.Group(Stretch(),
+        Fill(Color.Black.WithAlpha(0.5f), Stretch().AtWindow(), 0),
+        Fill(Back, Box(760, 300), 12).Has(
+            Caption("Developer console", Top(50).Sized(680, 50), isBold: true),
+            (view.closeBtn = IconButton("Close")).At(TopRight(48, 48)),
+            (view.input = SearchField("Password", "Lock", isMasked: true)).At(Center(0, -4).Sized(680, 64)),
+            view.exception = Caption("* Wrong password", Bottom(56).Sized(680, 50), Error))).Inactive();
 
     private static LogsView Logs()
     {

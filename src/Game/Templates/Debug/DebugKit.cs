@@ -1,3 +1,4 @@
+using Skirmish.Debug.Overlay;
 using Skirmish.Templates.Kit;
 using Skirmish.Templates.Kit.Style;
 using static Skirmish.Templates.Kit.Style.Places;
@@ -18,7 +19,7 @@ public static class DebugKit
     public static readonly Color
         Back = Color.Hex("#11151E"), Surface = Color.Hex("#1A202D"), Raised = Color.Hex("#283145"), Hover = Color.Hex("#35415C"),
         Line = Color.Hex("#2C3548"), Bright = Color.Hex("#E3E8F4"), Muted = Color.Hex("#8F9AB3"), Accent = Color.Hex("#4C9DFF"),
-        Good = Color.Hex("#63D68B"), Warning = Color.Hex("#F2BE4A"), Error = Color.Hex("#FF7468");
+        Good = DebugColors.Good, Warning = DebugColors.Warning, Error = DebugColors.Error;
 
     /// <summary>Text colours that tell the tags of a log apart.</summary>
     public static readonly IReadOnlyList<Color> TagColors =

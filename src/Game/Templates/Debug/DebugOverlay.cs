@@ -10,7 +10,7 @@ namespace Skirmish.Templates.Debug;
 /// <summary>Performance, versions and owners over the running game. Only their buttons take the pointer.</summary>
 internal static class DebugOverlay
 {
-    private const float Width = 640, Line = 40, LowFrameRate = 25;
+    private const float Width = 640, Line = 40;
 
     [Template("Console/InfoOverlay")]
     private static void Information(DebugInfoContainerView view)
@@ -26,27 +26,14 @@ internal static class DebugOverlay
             view.frameTime = Caption("", TopLeft(260, 32).Sized(140, 44)),
             view.worstTime = Caption("", TopLeft(430, 32).Sized(190, 44), Warning),
             new FrameTimeGraph { Times = view.times }.At(Bottom(36).Sized(Width - 40, 64)));
-        view.showFrameRate = rate => view.frameRate.Color = rate < LowFrameRate
-            ? Color.Lerp(Error, Warning, rate / LowFrameRate)
-            : Color.Lerp(Warning, Good, Math.Min(rate / LowFrameRate - 1, 1));
-        view.Named("InfoOverlay").Inactive().Has(new CanvasRoot { Layer = CanvasLayers.Debug }.Has(
-            Panel(TopLeft(12, 190), view.frames, view.lines = lines),
+        view.Named("DebugView").Inactive().Has(new CanvasRoot { Layer = CanvasLayers.Debug }.Has(
+            Panel(TopLeft(12, 190), view.frames, view.container = lines),
             view.collapseButton = IconButton("ChartLine").At(TopLeft(40, 150).AtWindow())));
     }
 
     [Template("Console/InfoLine")]
-    private static void InfoLine(DebugTextView view)
-    {
-        view.At(Box(300, Line)).Has(
-            view.label = Caption("", Stretch(), Muted), view.value = Caption("", Stretch(), align: TextAlign.Right));
-        view.showLevel = level => view.value.Color = level switch
-        {
-            DebugInfoLevel.Good => Good,
-            DebugInfoLevel.Warning => Warning,
-            DebugInfoLevel.Error => Error,
-            _ => Bright,
-        };
-    }
+    private static void InfoLine(DebugLineView view) => view.At(Box(300, Line)).Has(
+        view.label = Caption("", Stretch(), Muted), view.value = Caption("", Stretch(), align: TextAlign.Right));
 
     [Template("Console/OwnersOverlay")]
     private static void Owners(EnemiesStatsDrawer drawer)

@@ -1,3 +1,4 @@
+using Skirmish.Debug.Console;
 using Skirmish.Debug.Startup;
 using Skirmish.Templates.Kit;
 using Skirmish.Templates.Kit.Style;
@@ -19,6 +20,14 @@ internal static class StartupScreens
         screen.With(new ControlGroup()).Has(Page("Log tags", 1500,
             new ScrollView().At(Stretch(24, 88, 24, 96)).Has(screen.toggleParent),
             screen.saveButton = SaveButton("Save")));
+    }
+
+    [Template("Console/DeveloperToggleGroup")]
+    private static void ToggleGroup(DeveloperToggleGroup group)
+    {
+        group.rootToggle = Host.Current.Assets.Instantiate<ElementToggleView>(DebugConsoleModel.Toggle);
+        group.At(Box(300, 0)).With(new Column { StretchesChildren = true, Spacing = Gap }).Has(
+            group.rootToggle, group.content = new EqualColumns());
     }
 
     [Template("Console/DateTimeOffsetLayout")]

@@ -34,7 +34,7 @@ public interface IRemoteServicesOverlayScreen : IScreen;
 /// <summary>Lets a developer choose the game server.</summary>
 public interface IRemoteServicesDefineConnectionScreen : IScreen, IScreenData<RemoteServicesDefineConnectionScreenData>
 {
-    Task<RemoteServicesConnection> AwaitResult { get; }
+    Task<IRemoteServicesConnection> AwaitResult { get; }
 }
 
 /// <summary>Lets a developer try each way of logging in.</summary>

@@ -2,6 +2,8 @@ using Skirmish.Backend.Accounts;
 using Skirmish.Backend.Accounts.CloudSave;
 using Skirmish.Backend.Accounts.Login;
 using Skirmish.Data.Users;
+using Skirmish.Storage;
+using Skirmish.Ui.Accounts.CloudSave;
 using Skirmish.Ui.Toolkit.Navigation;
 
 namespace Skirmish.Ui.Accounts;
@@ -10,8 +12,8 @@ public sealed class AccountScreens(
     INavigation navigation, IUserService userService, IRemoteServices remoteServices, ICloudSaveService cloudSave)
         : IAccountScreens
 {
-    public async Task<RemoteServicesConnection> ShowDebugConnection(
-        RemoteServicesConnection proposed, IReadOnlyList<RemoteServicesConnection> available)
+    public async Task<IRemoteServicesConnection> ShowDebugConnection(
+        IRemoteServicesConnection proposed, IReadOnlyList<IRemoteServicesConnection> available)
     {
         var screen = await navigation.PushSafe<IRemoteServicesDefineConnectionScreen, RemoteServicesDefineConnectionScreenData>(
             new(proposed, available), releaseOnHide: true);
@@ -24,13 +26,22 @@ public sealed class AccountScreens(
     public async Task<bool> ShowAccount()
     {
         var profile = userService.ProfileManager;
+        var platform = remoteServices.AuthProviderPlatform;
         var screen = await navigation.PushSafe<IRemoteServicesAuthScreen, AccountProfile>(
-            new(remoteServices.AuthProviderPlatform?.UserId ?? "", profile.Nickname ?? "", profile.Icon.Icon,
-                userService.Me().AccountLevelData.Level, await cloudSave.GetLastSyncTime()),
+            new(platform is { IsLoggedIn: true } ? platform.UserId : "", profile.Nickname ?? "", profile.Icon.Icon,
+                userService.Me().AccountLevelData.Level, await GetTimeSinceSync()),
             releaseOnHide: true);
         return await screen.Result;
     }
 
     public async Task<bool> ShowLoggedOut() =>
         await (await navigation.PushSafe<IRemoteServicesLoggedOutScreen>(releaseOnHide: true)).Result;
+
+    private async Task<TimeSpan> GetTimeSinceSync()
+    {
+        var metadata = new StorageSyncMetadata();
+        if (cloudSave.StorageProviderLocal is { } local) await local.Load([metadata]);
+        return SavedProgress.GetDisplayTime(
+            DateTime.Now, DateTimeOffset.FromUnixTimeSeconds(metadata.LastSync).LocalDateTime);
+    }
 }

@@ -7,9 +7,9 @@ using static Skirmish.Data.Constants.Localization;
 namespace Skirmish.Ui.Accounts;
 
 /// <param name="PlatformName">The player's name at the platform; empty if not signed in.</param>
-/// <param name="LastSync">UTC; null if never.</param>
+/// <param name="LastSync">The time since the last upload.</param>
 public sealed record AccountProfile(
-    string PlatformName, string Nickname, Sprite? Avatar, int AccountLevel, DateTime? LastSync);
+    string PlatformName, string Nickname, Sprite? Avatar, int AccountLevel, TimeSpan LastSync);
 
 public sealed class AuthenticateScreen : RemoteServicesAuthScreen
 {
@@ -31,6 +31,6 @@ public sealed class AuthenticateScreen : RemoteServicesAuthScreen
         (nicknameText.Text, accountLevelText.Text) = (profile.Nickname, $"{profile.AccountLevel}");
         platformText.Text = profile.PlatformName;
         lastSyncText.Text =
-            TarnWrapper.LocalizationManager.Format("cloud_save_last_sync", SavedProgressCard.GetDisplayTime(profile.LastSync));
+            TarnWrapper.LocalizationManager.Format("cloud_save_last_sync", SavedProgress.Format(profile.LastSync));
     }
 }

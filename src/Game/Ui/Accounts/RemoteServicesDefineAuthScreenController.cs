@@ -12,12 +12,15 @@ namespace Skirmish.Ui.Accounts;
 public sealed class RemoteServicesDefineAuthScreenController(IRemoteServices remoteServices)
     : AsyncResultScreenControllerAbstract<RemoteServicesDefineAuthScreen, Unit>, IRemoteServicesDefineAuthScreen
 {
+    private const int SessionMargin = 60;
+
     private readonly CompositeDisposable clicks = [];
+    private bool isProvidersUsed;
 
     public Task AwaitResult => Result;
 
-    private RemoteServicesAuthProviderAbstract Device => remoteServices.AuthProviderDevice!;
-    private RemoteServicesAuthProviderAbstract Platform => remoteServices.AuthProviderPlatform!;
+    private IRemoteServicesAuthProvider Device => remoteServices.AuthProviderDevice!;
+    private IRemoteServicesAuthProvider Platform => remoteServices.AuthProviderPlatform!;
 
     public override void OnShow()
     {
@@ -25,6 +28,8 @@ public sealed class RemoteServicesDefineAuthScreenController(IRemoteServices rem
         ResetState(Screen.NativeButtons);
         ResetState(Screen.DeviceButtons);
         ResetState(Screen.PlatformButtons);
+        Screen.buttonContinue.IsInteractable = true;
+        isProvidersUsed = false;
         Bind(Screen.buttonLoginAuto, ButtonLoginAutoHandler);
         Bind(Screen.buttonLoginDevice, ButtonLoginDeviceHandler);
         Bind(Screen.buttonLoginPlatform, ButtonLoginPlatformHandler);
@@ -53,7 +58,7 @@ public sealed class RemoteServicesDefineAuthScreenController(IRemoteServices rem
     // The game's own log-in starts without a session.
     private void ButtonContinueHandler()
     {
-        ResetProviders();
+        if (isProvidersUsed) ResetProviders();
         Navigation.Pop();
         SetResult(Unit.Default);
     }
@@ -72,17 +77,18 @@ public sealed class RemoteServicesDefineAuthScreenController(IRemoteServices rem
     private Task ButtonDeletePlatformHandler() => Delete(
         Platform, Screen.PlatformButtons, Screen.buttonDeletePlatform, ButtonCheckPlatformHandler, others: Screen.DeviceButtons);
 
-    private Task Login(RemoteServicesAuthProviderAbstract provider, AuthProviderButton[] group, AuthProviderButton button) =>
+    private Task Login(IRemoteServicesAuthProvider provider, AuthProviderButton[] group, AuthProviderButton button) =>
         Run(group, button, "Logging in...", async () => !provider.IsSupported ? ("Not supported", Failure)
             : provider.UserId.Length == 0 ? ("No account", NoAccount)
-            : GetLoginResult(await provider.LoginServer(createAccount: true, Screen.DestroyToken)));
+            : GetLoginResult(await provider.LoginServer(createAccount: true, SessionMargin, Screen.DestroyToken)));
 
-    private Task Check(RemoteServicesAuthProviderAbstract provider, AuthProviderButton[] group, AuthProviderButton button) =>
-        Run(group, button, "Checking...", async () => await provider.LoginServer(createAccount: false, Screen.DestroyToken)
-            ? ("Has account", Success) : ("No account", NoAccount));
+    private Task Check(IRemoteServicesAuthProvider provider, AuthProviderButton[] group, AuthProviderButton button) =>
+        Run(group, button, "Checking...", async () =>
+            await provider.LoginServer(createAccount: false, SessionMargin, Screen.DestroyToken)
+                ? ("Has account", Success) : ("No account", NoAccount));
 
     private Task Delete(
-        RemoteServicesAuthProviderAbstract provider, AuthProviderButton[] group, AuthProviderButton button, Func<Task> check,
+        IRemoteServicesAuthProvider provider, AuthProviderButton[] group, AuthProviderButton button, Func<Task> check,
         AuthProviderButton[] others) => Run(group, button, "Deleting...", async () =>
     {
         if (provider.Session == null) await check();
@@ -105,6 +111,7 @@ public sealed class RemoteServicesDefineAuthScreenController(IRemoteServices rem
 
         void SetState(string text, AuthProviderState state, bool isInteractable)
         {
+            isProvidersUsed = true;
             ResetState(group, isInteractable);
             button.SetState(text, state, isInteractable);
             Screen.buttonContinue.IsInteractable = isInteractable;

@@ -1,3 +1,4 @@
+using System.Reactive.Disposables;
 using Skirmish.Backend.Accounts.Login;
 using Skirmish.Ui.Toolkit.Navigation.Screens;
 
@@ -6,43 +7,60 @@ namespace Skirmish.Ui.Accounts;
 /// <param name="CurrentConnection">The proposed choice.</param>
 /// <param name="AvailableConnections">All choices.</param>
 public sealed record RemoteServicesDefineConnectionScreenData(
-    RemoteServicesConnection CurrentConnection, IReadOnlyList<RemoteServicesConnection> AvailableConnections);
+    IRemoteServicesConnection CurrentConnection, IReadOnlyList<IRemoteServicesConnection> AvailableConnections);
 
 public sealed class RemoteServicesDefineConnectionScreen
-    : AsyncResultScreenAbstract<RemoteServicesConnection>, IRemoteServicesDefineConnectionScreen
+    : AsyncResultScreenAbstract<IRemoteServicesConnection>, IRemoteServicesDefineConnectionScreen
 {
     public Dropdown connectionsDropdown = null!;
     public Label currentConnectionText = null!;
-    public Button continueButton = null!;
+    public Button buttonContinue = null!;
 
-    private IReadOnlyList<RemoteServicesConnection> connections = [];
+    private RemoteServicesDefineConnectionScreenData data = null!;
+    private IRemoteServicesConnection currentConnection = null!;
+    private IDisposable? subscriptions;
 
-    public Task<RemoteServicesConnection> AwaitResult => Result;
+    public Task<IRemoteServicesConnection> AwaitResult => Result;
 
-    private RemoteServicesConnection CurrentConnection => connections[connectionsDropdown.Value];
+    public void SetData(RemoteServicesDefineConnectionScreenData newData) => data = newData;
 
-    public void SetData(RemoteServicesDefineConnectionScreenData data)
+    public override void OnShow()
     {
-        connections = data.AvailableConnections;
-        connectionsDropdown.Options = [.. connections.Select(connection => connection.Id)];
-        connectionsDropdown.Value = connections.ToList().IndexOf(data.CurrentConnection);
-        ShowConnection();
+        base.OnShow();
+        SetConnection(data.AvailableConnections.Select(connection => connection.Id));
+        SetCurrentConnection(data.CurrentConnection);
+    }
+
+    public override void OnFocus()
+    {
+        base.OnFocus();
+        subscriptions = new CompositeDisposable(
+            connectionsDropdown.Changed.Subscribe(DropdownValueChangedHandler),
+            buttonContinue.OnClick.Subscribe(_ => ButtonSuccessHandler()));
+    }
+
+    public override void OnBlur()
+    {
+        base.OnBlur();
+        subscriptions?.Dispose();
     }
 
     public override bool BackHandler() => false;
 
-    protected override void OnEnabled()
+    private void SetConnection(IEnumerable<string> ids) => connectionsDropdown.Options = [.. ids];
+
+    private void SetCurrentConnection(IRemoteServicesConnection connection)
     {
-        base.OnEnabled();
-        connectionsDropdown.Changed.Subscribe(_ => ShowConnection()).UntilDisabled(this);
-        continueButton.OnClick.Subscribe(_ => ButtonSuccessHandler()).UntilDisabled(this);
+        currentConnection = connection;
+        currentConnectionText.Text = connection.Id;
+        connectionsDropdown.SetWithoutNotify(connectionsDropdown.Options.ToList().IndexOf(connection.Id));
     }
 
     private void ButtonSuccessHandler()
     {
         Navigation.Pop();
-        SetResult(CurrentConnection);
+        SetResult(currentConnection);
     }
 
-    private void ShowConnection() => currentConnectionText.Text = $"{CurrentConnection.ConnectionParams}";
+    private void DropdownValueChangedHandler(int index) => SetCurrentConnection(data.AvailableConnections[index]);
 }

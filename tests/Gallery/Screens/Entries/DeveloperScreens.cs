@@ -26,7 +26,7 @@ internal static class DeveloperScreens
         new("Developer/Overlay", game =>
         {
             foreach (var id in game.Get<IDebugService>().OverlayIds) game.Get<IDebugService>().ChangeOverlayState(id, true);
-            EnemiesStatsDrawer.IsShown = true;
+            EnemiesStatsDrawer.IsEnabled = true;
             EnableDeveloperMode(game);
         }),
         new("Developer/AutoBattle", game =>

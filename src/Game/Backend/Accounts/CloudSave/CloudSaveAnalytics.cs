@@ -10,27 +10,28 @@ public sealed class CloudSaveAnalytics
     private const string Tag = "Storage";
 
     public CloudSaveAnalytics(
-        ICloudSaveService cloudSave, RemoteServicesStorageProvider cloudProvider, LocalStorageProvider localProvider,
-        IAnalyticsService analytics)
+        ICloudSaveService cloudSaveService, RemoteServicesStorageProvider cloudStorageProvider,
+        LocalStorageProvider localStorageProvider, IAnalyticsService analyticsService)
     {
-        cloudSave.UserSelect += () => analytics.TrackCloudShowProgressSelection("has_cloud_data");
-        cloudSave.UserSelected += choice => analytics.TrackCloudSelectProgress(choice, "");
-        cloudProvider.WriteError += analytics.TrackCloudStorageWriteError;
-        cloudProvider.ReadError += analytics.TrackCloudStorageReadError;
-        localProvider.MigrationStarted += (from, to, value, existing) =>
+        cloudSaveService.UserSelect += () => analyticsService.TrackCloudShowProgressSelection("has_cloud_data");
+        cloudSaveService.UserSelected += choice => analyticsService.TrackCloudSelectProgress(choice, "");
+        cloudStorageProvider.WriteError += analyticsService.TrackCloudStorageWriteError;
+        cloudStorageProvider.ReadError += analyticsService.TrackCloudStorageReadError;
+        // The storage migrates before the cloud save is initialized.
+        localStorageProvider.MigrationStarted += (from, to, value, existing) =>
         {
-            analytics.TrackMigrationToLocalStorageStarted(
+            analyticsService.TrackMigrationToLocalStorageStarted(
                 new() { ["key_from"] = from, ["key_to"] = to, ["value"] = value, ["value_exist"] = existing });
             DevLog.Log(Tag, $"Migration from {from} to {to} started with value: {value}");
         };
-        localProvider.MigrationCompleted += (from, to) =>
+        localStorageProvider.MigrationCompleted += (from, to) =>
         {
-            analytics.TrackMigrationToLocalStorageCompleted();
+            analyticsService.TrackMigrationToLocalStorageCompleted();
             DevLog.Log(Tag, $"Migration from {from} to {to} completed");
         };
-        localProvider.MigrationFailed += (from, to, error) =>
+        localStorageProvider.MigrationFailed += (from, to, error) =>
         {
-            analytics.TrackMigrationToLocalStorageFailed(error);
+            analyticsService.TrackMigrationToLocalStorageFailed(error);
             DevLog.Log(Tag, $"Migration from {from} to {to} failed with error: {error}");
         };
     }

@@ -1,175 +1,161 @@
 using System.Reactive.Disposables;
 using Skirmish.Backend.Accounts.Login;
-using Skirmish.Backend.Services;
 using Skirmish.Data.Purchase;
 using Skirmish.Framework.Conditions;
 using Skirmish.Framework.Logging;
 using Skirmish.Framework.Parameters;
-using Skirmish.Framework.Parameters.ByKind;
+using Skirmish.Framework.Parameters.Exact;
 using Skirmish.Storage;
 
 namespace Skirmish.Backend.Accounts.CloudSave;
 
 /// <inheritdoc cref="ICloudSaveService"/>
 public partial class CloudSaveService(
-    IStorageService storageService, LocalStorageProvider localProvider, RemoteServicesStorageProvider cloudProvider,
-    IRemoteServices remoteServices, IInternetReachabilityService reachability, IConditionsService conditionsService,
-    ICloudSaveScreens screens, ICloudSaveConfig config) : ICloudSaveService
+    ICloudSaveScreens screens, IStorageService storageService, ICloudSaveConfig cloudSaveConfig,
+    IConditionsService conditionsService, IRemoteServices remoteServices, IRemoteServicesProvider remoteServicesProvider)
+    : ICloudSaveService
 {
     private readonly CompositeDisposable subscriptions = [];
-    private Task activation = Task.CompletedTask;
-    private bool isActivationForced;
-    private double lastSaveTime = double.NegativeInfinity;
+    private Task activatingTask = Task.CompletedTask;
+    private bool isActivateForce;
+    private double lastSync = double.NegativeInfinity;
 
-    public IStorageProvider StorageProviderLocal => localProvider;
-    public IStorageProvider StorageProviderCloud => cloudProvider;
+    public IStorageProvider? StorageProviderLocal { get; private set; }
+    public IStorageProvider? StorageProviderCloud { get; private set; }
 
     // The log-in ends when an expired session cannot be renewed.
-    private bool IsConnected => storageService.IsSyncActive && cloudProvider.IsReady;
+    private bool IsConnected => storageService.IsSyncActive && StorageProviderCloud is { IsReady: true };
 
-    public virtual async Task Initialize()
+    public virtual async Task Initialize(params IParameter[] parameters)
     {
+        List<IParameter> all = [.. parameters];
+        if (!all.TryGetParameter<LocalStorageProviderParameter>(out var local))
+            all.Add(local = new LocalStorageProviderParameter(new LocalStorageProvider()));
+        if (!all.TryGetParameter<CloudProviderStorageParameter>(out var cloud))
+            all.Add(cloud = new CloudProviderStorageParameter(new RemoteServicesStorageProvider(remoteServices)));
+        if (!all.ContainParameter<JsonSerializerSettingsParameter>())
+            all.Add(new JsonSerializerSettingsParameter(
+                remoteServicesProvider.SettingsSerializing, remoteServicesProvider.SettingsDeserializing));
+        (StorageProviderLocal, StorageProviderCloud) = (local.value, cloud.cloudStorageProvider);
+
         storageService.NeedUserChose += OnNeedUserChose;
         storageService.NeedAppUpdate += OnNeedAppUpdate;
         storageService.CloudSaveLoaded += OnCloudSaveLoaded;
-        remoteServices.LoggedIn += OnLoggedIn;
-        await storageService.Initialize(
-            config.StorageStrategy, new LocalStorageProviderParameter(localProvider),
-            new CloudProviderStorageParameter(cloudProvider));
+        await storageService.Initialize(cloudSaveConfig.StorageStrategy, [.. all]);
         GameTime.Every(1).Subscribe(_ => SaveWhenDue()).AddTo(subscriptions);
     }
 
-    public async Task Startup(Func<Task> logIn)
+    public virtual async Task Startup(params IParameter[] parameters)
     {
-        activation = Guarded(() => ActivateCloudSave(logIn));
-        await WaitForActivation("INIT", config.AwaitTimeStart);
-        isSilent = true;
+        activatingTask = Guarded("INIT", () => Synchronize(parameters));
+        await WaitForActivation("INIT", parameters, cloudSaveConfig.AwaitTimeStart);
+        isActivatingSilent = true;
     }
 
-    public async Task Activate(params IParameter[] parameters)
+    public virtual async Task Activate(params IParameter[] parameters)
     {
-        isSilent = parameters.ContainsParameter<CloudSaveActivateSilentParameter>();
-        if (activation.IsCompleted && !IsConnected) activation = Guarded(() => ActivateCloudSave(LogIn));
-        if (isSilent) return;
-        await WaitForActivation("ACTIVATE", config.AwaitTimeRepeat);
+        isActivatingSilent = parameters.ContainParameter<CloudSaveActivateSilentParameter>();
+        if (activatingTask.IsCompleted && (!IsConnected || parameters.ContainParameter<ForceSyncActivationParameter>()))
+            activatingTask = Guarded("ACTIVATE", () => ActivateCloudSave(parameters));
+        if (isActivatingSilent)
+        {
+            await activatingTask.ForAwaiter();
+            return;
+        }
+        await WaitForActivation("ACTIVATE", parameters, cloudSaveConfig.AwaitTimeRepeat);
         // The player may be in a battle when the answer arrives later.
-        isSilent = true;
-    }
-
-    public async Task SwitchAccount(bool isProgressStored)
-    {
-        await Interrupt();
-        activation = Guarded(() => Synchronize(isProgressStored));
-        await activation.ForAwaiter();
+        isActivatingSilent = true;
     }
 
     public async Task Interrupt()
     {
         // The activation may find its question only later. It then waits unseen until it is cancelled.
-        isSilent = true;
-        while (!activation.IsCompleted)
+        isActivatingSilent = true;
+        while (!activatingTask.IsCompleted)
         {
-            question?.Cancel();
+            needCancellationTokenSource?.Cancel();
             await Frames.Next();
         }
-        isSilent = false;
+        isActivatingSilent = false;
     }
 
-    public void SetForceActivate(bool value) => isActivationForced = value;
+    public virtual void SetForceActivate(bool value) => isActivateForce = value;
 
-    public void PurchaseSuccess(BillingProduct product, string placement)
+    public virtual void PurchaseSuccess(BillingProduct product, string placement)
     {
-        if (!config.ActivateAfterPurchase) return;
+        if (!cloudSaveConfig.ActivateAfterPurchase) return;
         SetForceActivate(true);
         SavePurchase($"Purchase success - {product.Id} | {placement}").Forget();
     }
 
-    public Task Save()
+    public virtual Task Save()
     {
-        lastSaveTime = RealTime.Now;
+        lastSync = RealTime.Now;
         return IsConnected ? storageService.Save() : Activate(new CloudSaveActivateSilentParameter());
     }
 
-    public async Task<bool> SaveAll()
+    public virtual async Task Reset()
     {
-        if (!IsConnected) return false;
-        await storageService.SaveAll();
-        return storageService.SyncState == StorageSyncState.Success;
-    }
-
-    public async Task<DateTime?> GetLastSyncTime()
-    {
-        var metadata = new StorageSyncMetadata();
-        await localProvider.Load([metadata]);
-        return SavedProgress.GetSyncTime(metadata);
-    }
-
-    public async Task Reset()
-    {
-        // No sync has set it yet if the cloud save is turned off.
-        cloudProvider.AccountId = remoteServices.CurrentAccountId;
+        var (local, cloud) = (StorageProviderLocal!, StorageProviderCloud!);
+        // No sync has done so yet if the cloud save is turned off.
+        if (!cloud.IsReady) await cloud.Initialize([]);
         await storageService.Clear();
         StorageSyncMetadata[] metadata = [new()];
-        await localProvider.Remove(metadata);
-        await cloudProvider.Remove(metadata);
+        await local.Remove(metadata);
+        await cloud.Remove(metadata);
     }
 
     public virtual void Dispose()
     {
         subscriptions.Dispose();
-        question?.Cancel();
+        needCancellationTokenSource?.Cancel();
         storageService.NeedUserChose -= OnNeedUserChose;
         storageService.NeedAppUpdate -= OnNeedAppUpdate;
         storageService.CloudSaveLoaded -= OnCloudSaveLoaded;
-        remoteServices.LoggedIn -= OnLoggedIn;
     }
 
-    private Task LogIn()
+    private async Task ActivateCloudSave(IParameter[] parameters)
     {
-        var createAccount = isActivationForced || conditionsService.CheckAll(config.ActivateConditions);
-        return remoteServices.Login(createAccount, forceNativeLogin: false, breakOnAccountChange: true);
-    }
-
-    private async Task ActivateCloudSave(Func<Task> logIn)
-    {
-        await logIn();
-        await Synchronize(isProgressStored: false);
+        if (parameters.ContainParameter<ForceSyncActivationParameter>() || isActivateForce
+            || conditionsService.CheckAll(cloudSaveConfig.ActivateConditions))
+            await remoteServices.Login(createAccount: true, forceNativeLogin: false, breakOnAccountChange: true);
+        await Synchronize(parameters);
     }
 
     /// <summary>The game goes on with the progress on this computer if the sync fails.</summary>
-    private static async Task Guarded(Func<Task> activate)
+    private static async Task Guarded(string placement, Func<Task> activate)
     {
         try { await activate(); }
         catch (OperationCanceledException) { }
-        catch (Exception error) { DevLog.LogException(error); }
+        catch (Exception error)
+        {
+            Log($"Cloud Save | {placement} | Activation failed: {error.Message}");
+            DevLog.LogException(error);
+        }
     }
 
     /// <summary>The activation continues after the time has passed, but a question must be answered.</summary>
-    private async Task WaitForActivation(string placement, double maxSeconds)
+    private async Task WaitForActivation(string placement, IParameter[] parameters, double defaultSeconds)
     {
-        if (activation.IsCompleted) return;
+        if (activatingTask.IsCompleted) return;
+        var maxSeconds = parameters.GetParameter<AwaitMaxTimeParameter>()?.value ?? defaultSeconds;
         Log($"Cloud Save | {placement} | Awaiting for max time: {maxSeconds}");
         var due = RealTime.Now + maxSeconds;
-        await Frames.Until(() => activation.IsCompleted || RealTime.Now >= due && !isAsking);
+        await Frames.Until(() => activatingTask.IsCompleted || RealTime.Now >= due && !isActivatingSync);
     }
 
     private void SaveWhenDue()
     {
-        if (!Host.Current.IsFocused.Value || config is not { SaveToCloudDelay: > 0, SaveToCloudRetryDelay: > 0 }
-            || !activation.IsCompleted || storageService is not { IsSyncActive: true, SyncState: not StorageSyncState.Syncing })
+        if (!Host.Current.IsFocused.Value || cloudSaveConfig is not { SaveToCloudDelay: > 0, SaveToCloudRetryDelay: > 0 }
+            || !activatingTask.IsCompleted
+            || storageService is not { IsSyncActive: true, SyncState: not StorageSyncState.Syncing })
             return;
         var isFailed = storageService.SyncState == StorageSyncState.Failed;
-        var delay = isFailed ? config.SaveToCloudRetryDelay : config.SaveToCloudDelay;
-        var delta = RealTime.Now - lastSaveTime;
+        var delay = isFailed ? cloudSaveConfig.SaveToCloudRetryDelay : cloudSaveConfig.SaveToCloudDelay;
+        var delta = RealTime.Now - lastSync;
         if (delta < delay) return;
         Log($"Save to cloud | Delta: {delta:F0} | Delay: {delay} | SyncState: {storageService.SyncState}");
         Save().Forget();
-    }
-
-    // The next activation asks whether the progress belongs to this account.
-    private void OnLoggedIn(IRemoteServicesLoginResult result)
-    {
-        if (remoteServices.CurrentAccountId != cloudProvider.AccountId) storageService.DeactivateSync().Forget();
     }
 
     private async Task SavePurchase(string purchase)

@@ -1,5 +1,4 @@
 using Skirmish.Backend.Accounts.Login;
-using Skirmish.Backend.Services;
 using Skirmish.Economy.InApp;
 using Skirmish.Framework.Conditions;
 using Skirmish.Storage;
@@ -7,17 +6,17 @@ using Skirmish.Storage;
 namespace Skirmish.Backend.Accounts.CloudSave;
 
 /// <summary>Also saves after each purchase in the store.</summary>
-public sealed class CloudSaveServiceExtended(
-    IInAppService inAppService, IStorageService storageService, LocalStorageProvider localProvider,
-    RemoteServicesStorageProvider cloudProvider, IRemoteServices remoteServices, IInternetReachabilityService reachability,
-    IConditionsService conditionsService, ICloudSaveScreens screens, ICloudSaveConfig config)
-    : CloudSaveService(
-        storageService, localProvider, cloudProvider, remoteServices, reachability, conditionsService, screens, config)
+public sealed class CloudSaveServiceExtended : CloudSaveService
 {
-    public override Task Initialize()
+    private readonly IInAppService inAppService;
+
+    public CloudSaveServiceExtended(
+        IInAppService inAppService, ICloudSaveScreens screens, IStorageService storageService, ICloudSaveConfig cloudSaveConfig,
+        IConditionsService conditionsService, IRemoteServices remoteServices, IRemoteServicesProvider remoteServicesProvider)
+        : base(screens, storageService, cloudSaveConfig, conditionsService, remoteServices, remoteServicesProvider)
     {
+        this.inAppService = inAppService;
         inAppService.PurchaseResult += OnPurchaseResult;
-        return base.Initialize();
     }
 
     public override void Dispose()

@@ -13,45 +13,52 @@ namespace Skirmish.Backend.Accounts.CloudSave;
 /// Stores each record as an object of the logged-in player's account. Every operation is one request, which the server carries
 /// out completely or not at all.
 /// </summary>
-public sealed class RemoteServicesStorageProvider(IRemoteServices remoteServices) : IStorageProvider
+public class RemoteServicesStorageProvider(IRemoteServices remoteServices) : IStorageProvider
 {
     private const string Tag = "Storage.Cloud";
 
-    private readonly JsonSerializerSettings settings = new() { DateParseHandling = DateParseHandling.None };
+    private JsonSerializerSettings
+        settingsSerializing = new() { DateParseHandling = DateParseHandling.None },
+        settingsDeserializing = new() { DateParseHandling = DateParseHandling.None };
+
     private IStorageProvider? localStorageProvider;
+    private bool isInitialized;
+    private string accountId = "";
 
     /// <summary>Raised with the message of a failed operation, which also throws.</summary>
     public event Action<string>? WriteError, ReadError, DeleteError;
 
-    /// <summary>The account whose progress is synchronized. Requests are cancelled while another one is logged in.</summary>
-    public string AccountId { get; set; } = "";
-
-    public bool IsReady => remoteServices is { IsInitialized: true, IsLoggedIn: true };
+    /// <summary>False after a log-in to another account, until the next <see cref="Initialize"/>.</summary>
+    public virtual bool IsReady => isInitialized && remoteServices is { IsInitialized: true, IsLoggedIn: true }
+        && remoteServices.CurrentAccountId == accountId;
 
     /// <summary>The JSON that the server has accepted last.</summary>
-    public Dictionary<string, string> CachedJson { get; } = [];
+    public virtual Dictionary<string, string> CachedJson { get; } = [];
 
     private IStorageProvider Cache => this;
-    private GameServerClient Client => remoteServices.Client!;
 
-    public Task Initialize(IParameter[] storageParameters)
+    public virtual Task Initialize(IParameter[] storageParameters)
     {
-        localStorageProvider = storageParameters.GetParameter<LocalStorageProviderParameter>()?.value ?? localStorageProvider;
+        if (storageParameters.TryGetParameter<JsonSerializerSettingsParameter>(out var settings))
+            (settingsSerializing, settingsDeserializing) = (settings.SettingsSerializing, settings.SettingsDeserializing);
+        if (storageParameters.TryGetParameter<LocalStorageProviderParameter>(out var local)) localStorageProvider = local.value;
+        accountId = remoteServices.CurrentAccountId;
+        isInitialized = remoteServices is { IsInitialized: true, IsLoggedIn: true };
         return Task.CompletedTask;
     }
 
-    public bool Validate(string key, string? value) => StorageExtensions.Validate(key, value);
-
-    public async Task Save<T>(T[] dataArray, bool forceSave, CancellationToken canceller = default) where T : IStorageData
+    public virtual async Task Save<T>(T[] dataArray, bool forceSave, CancellationToken canceller = default)
+        where T : IStorageData
     {
         if (!IsReady) return;
+        await remoteServices.GetRequiredSession();
         await Guarded("Save", dataArray, WriteError, async () =>
         {
             var texts = new Dictionary<IStorageData, string>();
             foreach (var data in dataArray) texts[data] = await Serialize(data, forceSave, canceller);
             NakamaStorageWrite[] updates =
                 [.. texts.Select(entry => new NakamaStorageWrite(entry.Key.Collection, entry.Key.Key, entry.Value))];
-            var stored = await Call(session => Client.WriteStorageObjectsAsync(session, updates, canceller: canceller));
+            var stored = await Call((session, client) => client.WriteStorageObjectsAsync(session, updates, canceller: canceller));
             if (stored.Acks.Count != updates.Length)
                 throw new InvalidDataException("The server has not confirmed the cloud save.");
             foreach (var (data, text) in texts) Cache.CacheJson(data, text);
@@ -61,33 +68,47 @@ public sealed class RemoteServicesStorageProvider(IRemoteServices remoteServices
     /// <summary>
     /// A record without an object gets its default state. If one object cannot be read, all records stay as they are.
     /// </summary>
-    public async Task Load<T>(T[] dataArray, CancellationToken canceller = default) where T : IStorageData
+    public virtual async Task Load<T>(T[] dataArray, CancellationToken canceller = default) where T : IStorageData
     {
         if (!IsReady) return;
-        await Guarded("Load", dataArray, ReadError, async () =>
+        await remoteServices.GetRequiredSession();
+        await Guarded("Load", dataArray, ReadError, () => Call(async (session, client) =>
         {
-            var objects = await Read(dataArray, canceller);
-            var loaded = await Task.Run(() => dataArray.Select(data => Deserialize(data, objects)).ToArray(), canceller);
-            foreach (var (data, content) in dataArray.Zip(loaded)) data.Load(content);
-        });
+            await Load(session, client, dataArray, settingsDeserializing, canceller);
+            return true;
+        }));
     }
 
-    public async Task Remove<T>(T[] dataArray, CancellationToken canceller = default) where T : IStorageData
+    public virtual async Task Remove<T>(T[] dataArray, CancellationToken canceller = default) where T : IStorageData
     {
         if (!IsReady) return;
+        await remoteServices.GetRequiredSession();
         foreach (var data in dataArray) Cache.ClearCache(data);
         await Guarded("Remove", dataArray, DeleteError, async () =>
         {
             // The server refuses to delete objects that do not exist.
-            NakamaStorageObjectId[] ids = [.. (await Read(dataArray, canceller)).Keys
-                .Select(id => new NakamaStorageObjectId(id.Collection, id.Key))];
+            var stored = await Call((session, client) => Read(session, client, dataArray, canceller));
+            NakamaStorageObjectId[] ids = [.. stored.Keys.Select(id => new NakamaStorageObjectId(id.Collection, id.Key))];
             if (ids.Length == 0) return;
-            await Call(async session =>
+            await Call(async (session, client) =>
             {
-                await Client.DeleteStorageObjectsAsync(session, ids, canceller: canceller);
+                await client.DeleteStorageObjectsAsync(session, ids, canceller: canceller);
                 return ids.Length;
             });
         });
+    }
+
+    public virtual bool Validate(string key, string? value) => StorageExtensions.Validate(key, value);
+
+    /// <inheritdoc cref="Load{T}(T[], CancellationToken)"/>
+    public static async Task Load<T>(
+        NakamaSession session, GameServerClient client, T[] dataArray, JsonSerializerSettings serializerSettings,
+        CancellationToken canceller) where T : IStorageData
+    {
+        var objects = await Read(session, client, dataArray, canceller);
+        var loaded = await Task.Run(
+            () => dataArray.Select(data => Deserialize(data, objects, serializerSettings)).ToArray(), canceller);
+        foreach (var (data, content) in dataArray.Zip(loaded)) data.Load(content);
     }
 
     private static async Task Guarded<T>(string operation, T[] dataArray, Action<string>? failed, Func<Task> run)
@@ -103,39 +124,42 @@ public sealed class RemoteServicesStorageProvider(IRemoteServices remoteServices
         }
     }
 
-    private Task<T> Call<T>(Func<NakamaSession, Task<T>> call) => remoteServices.WithSession(session =>
-        session.UserId == AccountId ? call(session) : throw new OperationCanceledException("Another account is logged in."));
+    private static async Task<Dictionary<(string Collection, string Key), string>> Read<T>(
+        NakamaSession session, GameServerClient client, T[] dataArray, CancellationToken canceller) where T : IStorageData
+    {
+        var objects = await client.ReadStorageObjectsAsync(session,
+            [.. dataArray.Select(data => new NakamaStorageReadId(data.Collection, data.Key, session.UserId))],
+            canceller: canceller);
+        return objects.Objects.ToDictionary(stored => (stored.Collection!, stored.Key!), stored => stored.Value ?? "{}");
+    }
+
+    private static IStorageData Deserialize(
+        IStorageData data, Dictionary<(string, string), string> objects, JsonSerializerSettings serializerSettings)
+    {
+        try
+        {
+            var text = objects.GetValueOrDefault((data.Collection, data.Key), "{}");
+            return (IStorageData?)JsonConvert.DeserializeObject(text, data.GetType(), serializerSettings)
+                ?? throw new JsonException("The text is null.");
+        }
+        catch (JsonException error) { throw new InvalidDataException($"Error loading storage object: {data.Key}.", error); }
+    }
+
+    private Task<T> Call<T>(Func<NakamaSession, GameServerClient, Task<T>> call) => remoteServices.WithSession(session =>
+        session.UserId == accountId ? call(session, remoteServices.Client!)
+            : throw new OperationCanceledException("Another account is logged in."));
 
     private async Task<string> Serialize(IStorageData data, bool forceSave, CancellationToken canceller)
     {
         // The text on the device is up to date and needs no serialization.
         var text = data is IStorageMetadata ? null
             : localStorageProvider?.CachedJson.GetValueOrDefault(IStorageProvider.GetCachedJsonKey(data));
-        text ??= data is IStorageMetadata ? await Task.Run(() => JsonConvert.SerializeObject(data, settings), canceller)
-            : await IStorageProvider.Serialize(data, forceSave, settings, canceller, logSerializeException: true);
+        text ??= data is IStorageMetadata
+            ? await Task.Run(() => JsonConvert.SerializeObject(data, settingsSerializing), canceller)
+            : await IStorageProvider.Serialize(data, forceSave, settingsSerializing, canceller, logSerializeException: true);
         // Without this record, the server would hold a mix of two saves.
-        return Validate(data.Key, text) ? text!
+        return data.Collection.Length > 0 && Validate(data.Key, text) ? text!
             : throw new InvalidDataException($"Collection invalid. Check the collection for {data.Key}. "
                 + $"Size: {(text ?? "").GetBytesCount() / 1024}Kb");
-    }
-
-    private async Task<Dictionary<(string Collection, string Key), string>> Read<T>(T[] dataArray, CancellationToken canceller)
-        where T : IStorageData
-    {
-        var objects = await Call(session => Client.ReadStorageObjectsAsync(session,
-            [.. dataArray.Select(data => new NakamaStorageReadId(data.Collection, data.Key, session.UserId))],
-            canceller: canceller));
-        return objects.Objects.ToDictionary(stored => (stored.Collection!, stored.Key!), stored => stored.Value ?? "{}");
-    }
-
-    private IStorageData Deserialize(IStorageData data, Dictionary<(string, string), string> objects)
-    {
-        try
-        {
-            var text = objects.GetValueOrDefault((data.Collection, data.Key), "{}");
-            return (IStorageData?)JsonConvert.DeserializeObject(text, data.GetType(), settings)
-                ?? throw new JsonException("The text is null.");
-        }
-        catch (JsonException error) { throw new InvalidDataException($"Error loading storage object: {data.Key}.", error); }
     }
 }

@@ -4,12 +4,13 @@ namespace Skirmish.Backend.Accounts.Login;
 
 /// <summary>Prepares the publisher's services, which carry the calls of the game-server client, before the log-in uses them.</summary>
 public sealed class CrvRemoteServices(
-    RemoteServicesStorage storage, IRemoteServicesProvider provider, IInternetReachabilityService reachability,
-    IPlatformAccount platform) : RemoteServices(storage, provider, reachability, platform)
+    IRemoteServicesStorage storage, IRemoteServicesProvider provider, IInternetReachabilityService internetReachabilityService,
+    IPlatformAccount platformAccount) : RemoteServices(storage, provider, internetReachabilityService, platformAccount)
 {
     public const string CrvTag = "RemoteServices.Crv";
 
-    public override void Initialize(NakamaConnectionParams connection, RemoteServicesAuthParams newAuthParams)
+    public override void Initialize(
+        IRemoteServicesConnectionParams connectionParams, IRemoteServicesAuthParams authParams, IHttpAdapter? adapter = null)
     {
         CorvaneServices.Instance.Initialize(new CorvaneServicesConfig
         {
@@ -18,6 +19,6 @@ public sealed class CrvRemoteServices(
             GetPlayingTime = Provider.GetUserPlayingTime,
             Logger = new CrvRemoteServicesLogger(CrvTag),
         });
-        base.Initialize(connection, newAuthParams);
+        base.Initialize(connectionParams, authParams, adapter);
     }
 }

@@ -1,5 +1,6 @@
 using Skirmish.Backend.Nakama;
 using Skirmish.Backend.Services;
+using Skirmish.Framework.Logging;
 
 namespace Skirmish.Backend.Accounts.Login;
 
@@ -14,35 +15,30 @@ public interface IRemoteServices : IDisposable
     /// <summary>Raised when the platform's player is not the one who logged in before, and the log-in was stopped.</summary>
     event Action? AccountChanged;
 
+    /// <summary>Null before <see cref="Initialize"/>, as are the providers of log-ins.</summary>
+    GameServerClient? Client { get; }
+
     IRemoteServicesProvider Provider { get; }
+    IRemoteServicesAuthProvider? AuthProviderDevice { get; }
+    IRemoteServicesAuthProvider? AuthProviderPlatform { get; }
+    IRemoteServicesAuthProvider? CurrentAuthProvider { get; }
+
+    /// <summary>The account of the last log-in, which may have been in an earlier run.</summary>
+    string CurrentAccountId { get; }
 
     /// <summary>False while no server is configured.</summary>
     bool IsInitialized { get; }
 
     bool IsLoggedIn { get; }
 
-    /// <summary>Null before <see cref="Initialize"/>, as are the two providers.</summary>
-    GameServerClient? Client { get; }
+    /// <param name="connectionParams">How to reach the server.</param>
+    /// <param name="authParams">Which log-ins are allowed.</param>
+    /// <param name="adapter">Sends the client's messages; by default the engine's web requests.</param>
+    void Initialize(
+        IRemoteServicesConnectionParams connectionParams, IRemoteServicesAuthParams authParams, IHttpAdapter? adapter = null);
 
-    RemoteServicesAuthProviderDeviceId? AuthProviderDevice { get; }
-    RemoteServicesAuthProviderAbstract? AuthProviderPlatform { get; }
-    RemoteServicesAuthProviderAbstract? CurrentAuthProvider { get; }
-
-    /// <summary>The account of the last log-in, which may have been in an earlier run.</summary>
-    string CurrentAccountId { get; }
-
-    /// <summary>The last account record read.</summary>
-    NakamaAccount? Account { get; }
-
-    /// <exception cref="InvalidOperationException">Others could read the requests.</exception>
-    void Initialize(NakamaConnectionParams connection, RemoteServicesAuthParams authParams);
-
-    /// <summary>
-    /// Whether the player has logged in to another account. The first log-in counts if it leads to an existing account, the player
-    /// has no progress yet, and the configuration says so.
-    /// </summary>
-    /// <param name="previousAccountId">Empty if there was no account.</param>
-    bool IsAccountChanged(string previousAccountId);
+    /// <summary>Logs in again if the session has expired. Returns null if the player is not logged in.</summary>
+    Task<NakamaSession?> GetSession();
 
     /// <summary>The log-in at the start of the game.</summary>
     Task<IRemoteServicesLoginResult> LoginAuto();
@@ -56,12 +52,33 @@ public interface IRemoteServices : IDisposable
     /// <summary>Goes back to the account of this profile. The platform account stays linked to its own.</summary>
     Task<IRemoteServicesLogoutResult> LogoutPlatform();
 
-    /// <summary>Logs in again if the session has expired.</summary>
-    /// <exception cref="CrvException">The player is not logged in.</exception>
-    Task<NakamaSession> GetSession();
+    /// <summary>The last account record read.</summary>
+    NakamaAccount? Account { get; }
 
     /// <summary>
     /// Runs a call with the session. If the server refuses the session, logs in again and repeats the call once.
     /// </summary>
+    /// <exception cref="CrvException">The player is not logged in.</exception>
     Task<T> WithSession<T>(Func<NakamaSession, Task<T>> call);
+}
+
+public static class RemoteServicesExtensions
+{
+    /// <summary>Stores the game's language in the account if it differs there.</summary>
+    public static async Task UpdateLangTag(this IRemoteServices services)
+    {
+        try
+        {
+            var langTag = services.Provider.GetUserLangTag();
+            if (services is { Account.User: { } user, CurrentAuthProvider.Session: { } session } && user.LangTag != langTag)
+                await services.Client!.UpdateAccountAsync(session, user.Username, langTag: langTag);
+        }
+        catch (Exception error) { DevLog.LogError(RemoteServices.Tag, error.Message); }
+    }
+
+    /// <exception cref="CrvException">The player is not logged in.</exception>
+    public static async Task<NakamaSession> GetRequiredSession(this IRemoteServices services) =>
+        await services.GetSession() ?? throw new LoggedOutException();
+
+    private sealed class LoggedOutException() : CrvException("The player is not logged in."), ITemporaryError;
 }

@@ -1,3 +1,4 @@
+using Newtonsoft.Json;
 using Skirmish.Storage;
 
 namespace Skirmish.Backend.Accounts.Login;
@@ -7,6 +8,9 @@ public interface IRemoteServicesProvider
 {
     /// <summary>The game's id at the server.</summary>
     string AppKey { get; }
+
+    JsonSerializerSettings SettingsSerializing { get; }
+    JsonSerializerSettings SettingsDeserializing { get; }
 
     /// <summary>The language as a culture name such as "en".</summary>
     string GetUserLangTag();
@@ -20,6 +24,8 @@ public interface IRemoteServicesProvider
     /// <summary>Whether the player has completed a level.</summary>
     bool HasUserProgress();
 
+    bool IsDebugUser();
+
     /// <summary>New, empty records of what the player sees of a save when choosing one.</summary>
-    ChunkStorageData[] GetRequiredStorages();
+    IStorageData[] GetRequiredStorages();
 }

@@ -3,7 +3,7 @@ using static Skirmish.Backend.Accounts.Login.RemoteServicesPlatformType;
 
 namespace Skirmish.Backend.Accounts.Login;
 
-public abstract partial class RemoteServices
+public partial class RemoteServices
 {
     private const string LockedKeyStoreMessage =
         "Your progress is saved on this computer only, because the key store with your log-in is locked. "
@@ -11,15 +11,15 @@ public abstract partial class RemoteServices
 
     private bool isKeyStoreLocked;
 
-    private RemoteServicesAuthProviderAbstract Platform => AuthProviderPlatform!;
-    private RemoteServicesAuthProviderAbstract Device => AuthProviderDevice!;
+    private IRemoteServicesAuthProvider Platform => AuthProviderPlatform!;
+    private IRemoteServicesAuthProvider Device => AuthProviderDevice!;
 
-    private bool IsNewPlayer => !IsLoggedIn && !provider.HasUserProgress() && !storage.HasUserId && !storage.HasAccountId
+    private bool IsNewPlayer => !IsLoggedIn && !provider.HasUserProgress() && !storage.HasUserId() && !storage.HasAccountId()
         && !storage.HasPlatformUserId(Platform.PlatformType);
 
     public async Task<IRemoteServicesLoginResult> LoginAuto()
     {
-        if (IsInitialized && authParams!.AutoLoginOnStart && IsNewPlayer)
+        if (IsInitialized && AuthParams!.AutoLoginOnStart && IsNewPlayer)
         {
             Log("Auth auto login | START | Auto login...");
             var isSignedIn = await Platform.LoginNativeAuto();
@@ -30,40 +30,45 @@ public abstract partial class RemoteServices
         return await Login(createAccount: false, forceNativeLogin: false, breakOnAccountChange: false);
     }
 
-    public async Task<IRemoteServicesLoginResult> Login(bool createAccount, bool forceNativeLogin, bool breakOnAccountChange)
+    public virtual async Task<IRemoteServicesLoginResult> Login(
+        bool createAccount, bool forceNativeLogin, bool breakOnAccountChange)
     {
         if (forceNativeLogin) await WaitForLogin();
-        if (login is not { IsCompleted: false }) login = LoginAsync(createAccount, forceNativeLogin, breakOnAccountChange);
-        return await login.ForAwaiter();
+        if (loginTask is not { IsCompleted: false })
+            loginTask = LoginAsync(createAccount, forceNativeLogin, breakOnAccountChange);
+        return await loginTask.ForAwaiter();
     }
 
-    public async Task<IRemoteServicesLogoutResult> LogoutPlatform()
+    public virtual async Task<IRemoteServicesLogoutResult> LogoutPlatform()
     {
         await WaitForLogin();
         Log("Auth logout | Unlinking platform authentication...");
         IRemoteServicesLogoutResult result;
-        // Automatic log-ins join this one. Another one could go back to the platform account.
-        login = LoginServerDevice(createAccount: true);
-        if (await login.ForAwaiter() is RemoteServicesLoginResultFail)
+        try
         {
-            const string error = "Auth logout | Platform logout failed: unable to login device";
-            DevLog.LogError(Tag, error);
-            result = new RemoteServicesLogoutResultFail(Platform.PlatformType, error);
-        }
-        else
-        {
+            // Automatic log-ins join this one. Another one could go back to the platform account.
+            loginTask = LoginServerDevice(force: true);
+            if (await loginTask.ForAwaiter() is not RemoteServicesLoginResultSuccess)
+                throw new InvalidOperationException("Auth logout | Platform logout failed: unable to login device");
             Platform.Reset();
             storage.ClearPlatformUserId(Platform.PlatformType);
             result = new RemoteServicesLogoutResultSuccess(Platform.PlatformType);
+        }
+        catch (Exception error)
+        {
+            DevLog.LogError(Tag, error.Message);
+            result = new RemoteServicesLogoutResultFail(Platform.PlatformType, error.Message);
         }
         LoggedOut?.Invoke(result);
         return result;
     }
 
+    private static void Log(string message) => DevLog.Log(Tag, message);
+
     // Its result may be another account than the player has asked for.
     private async Task WaitForLogin()
     {
-        while (login is { IsCompleted: false }) await login.ForAwaiter();
+        while (loginTask is { IsCompleted: false }) await loginTask.ForAwaiter();
     }
 
     private async Task<IRemoteServicesLoginResult> LoginAsync(
@@ -79,8 +84,8 @@ public abstract partial class RemoteServices
     }
 
     // The player signs in from the settings, which pause the game and with it the regular checks.
-    private async Task<bool> IsInternetReachable(bool isChecked) =>
-        reachability.IsInternetReachable || isChecked && await reachability.CheckInternetReachability();
+    private async Task<bool> IsInternetReachable(bool isChecked) => internetReachabilityService.IsInternetReachable
+        || isChecked && await internetReachabilityService.CheckInternetReachability();
 
     /// <summary>The system asks the player for a password at most once in a run, and when the player signs in.</summary>
     private async Task<bool> TryLoadSecrets(bool isRetried)
@@ -103,20 +108,22 @@ public abstract partial class RemoteServices
     private async Task<IRemoteServicesLoginResult> LoginProcess(
         bool createAccount, bool forceNativeLogin, bool breakOnAccountChange)
     {
-        if (!authParams!.AllowPlatformAuth || !Platform.IsSupported)
+        if (!AuthParams!.AllowPlatformAuth || !Platform.IsSupported)
         {
             Log("Auth login | Platform login is unavailable, login by device.");
             return await LoginServerDevice(createAccount);
         }
         if (forceNativeLogin || IsLoggedInPlatformBefore())
         {
-            if (!forceNativeLogin && Platform.CheckNativeCredentialsState())
+            // The old session would also open an account from which the platform account was removed.
+            try
             {
-                Log($"Auth login | Credentials are valid. User ID is {Platform.UserId}.");
-                var error = await Guarded(Platform, Platform.TryToRefreshSession);
-                // Without an answer of the server, the player is not asked to sign in again.
-                if (error.Length > 0) return Fail(Platform, error);
-                if (Platform.IsLoggedIn) return ContinuePlatformSession();
+                if (!forceNativeLogin && await TryToContinueSession()) return AcceptRefreshedSession();
+            }
+            // Without an answer of the server, the player is not asked to sign in again.
+            catch (Exception error)
+            {
+                return new RemoteServicesLoginResultFail(CurrentAuthProvider!.PlatformType, error.Message);
             }
             if (await LoginNative())
                 return AcceptUser(createAccount, breakOnAccountChange) ? await LoginServerNative(createAccount)
@@ -125,6 +132,23 @@ public abstract partial class RemoteServices
         }
         return forceNativeLogin
             ? new RemoteServicesLoginResultFail(Platform.PlatformType, "No login") : await LoginServerDevice(createAccount);
+    }
+
+    private async Task<bool> TryToContinueSession()
+    {
+        if (!await Platform.CheckNativeCredentialsState()) return false;
+        Log($"Auth login | Credentials are valid. User ID is {Platform.UserId}.");
+        return await Platform.TryToRefreshSession();
+    }
+
+    private RemoteServicesLoginResultSuccess AcceptRefreshedSession()
+    {
+        Log("Auth login | Session refreshed successfully.");
+        CurrentAuthProvider = Platform;
+        // The previous run may have used another account because the platform was not available.
+        storage.SetUserId(Platform.UserId);
+        storage.SetAccountId(Platform.Session!.UserId);
+        return new RemoteServicesLoginResultSuccess(Platform.PlatformType, Platform.Session.Created);
     }
 
     private async Task<bool> LoginNative()
@@ -156,20 +180,12 @@ public abstract partial class RemoteServices
         return !breakOnAccountChange;
     }
 
+    // Compares the platform's ids, because the last log-in can have used the device while the platform was not available.
     private bool IsUserChanged()
     {
         var known = storage.GetPlatformUserId(Platform.PlatformType);
-        var isChanged = known.Length > 0 && known != Platform.UserId;
+        var isChanged = !string.IsNullOrWhiteSpace(known) && known != Platform.UserId;
         Log(isChanged ? $"User switched.Saved user_id: {known}, new user_id: {Platform.UserId}" : "Account is the same.");
         return isChanged;
-    }
-
-    private RemoteServicesLoginResultSuccess ContinuePlatformSession()
-    {
-        Log("Auth login | Session refreshed successfully.");
-        CurrentAuthProvider = Platform;
-        // The previous run may have used another account because the platform was not available.
-        (storage.UserId, storage.AccountId) = (Platform.UserId, Platform.Session!.UserId);
-        return Success(Platform);
     }
 }

@@ -6,113 +6,158 @@ using Skirmish.Publisher;
 namespace Skirmish.Backend.Accounts.Login;
 
 /// <inheritdoc cref="IRemoteServices"/>
-public abstract partial class RemoteServices(
-    RemoteServicesStorage storage, IRemoteServicesProvider provider, IInternetReachabilityService reachability,
-    IPlatformAccount platform) : IRemoteServices
+public partial class RemoteServices(
+    IRemoteServicesStorage storage, IRemoteServicesProvider provider, IInternetReachabilityService internetReachabilityService,
+    IPlatformAccount platformAccount) : IRemoteServices
 {
     public const string Tag = "RemoteServices";
 
-    private readonly CancellationTokenSource lifetime = CancellationTokenSource.CreateLinkedTokenSource(Host.Current.Token);
-    private RemoteServicesAuthParams? authParams;
-    private Task<IRemoteServicesLoginResult>? login;
-    private Task<NakamaSession>? renewal;
+    private static readonly HostLocal<bool> refreshSessionThrow401 = new(() => false), sessionIsAlwaysInvalid = new(() => false);
+
+    private readonly CancellationToken lifetime = Host.Current.Token;
+    private Task<NakamaAccount?>? accountUpdateTask;
+    private Task<IRemoteServicesLoginResult>? loginTask;
+    private Task<NakamaSession?>? renewal;
+    private CancellationTokenSource? getAccountTokenSource, updateDeviceTokenSource, loginTokenSource;
+
+    /// <summary>Raised once with whether the client could be created, and the error.</summary>
+    public event Action<bool, string>? Initialized;
 
     public event Action<IRemoteServicesLoginResult>? LoggedIn;
     public event Action<IRemoteServicesLogoutResult>? LoggedOut;
     public event Action? AccountChanged;
 
-    public bool IsInitialized => Client != null;
+    /// <summary>Every refresh of a session fails as if the server had refused it.</summary>
+    public static bool RefreshSessionThrow401
+    {
+        get => refreshSessionThrow401.Value;
+        set => refreshSessionThrow401.Value = value;
+    }
+
+    /// <summary>Every session counts as expired.</summary>
+    public static bool SessionIsAlwaysInvalid
+    {
+        get => sessionIsAlwaysInvalid.Value;
+        set => sessionIsAlwaysInvalid.Value = value;
+    }
+
+    public GameServerClient? Client { get; private set; }
+    public IRemoteServicesStorage Storage => storage;
+    public IRemoteServicesProvider Provider => provider;
+    public IRemoteServicesConnectionParams? ConnectionParams { get; private set; }
+    public IRemoteServicesAuthParams? AuthParams { get; private set; }
+    public IRemoteServicesAuthProvider? AuthProviderDevice { get; private set; }
+    public IRemoteServicesAuthProvider? AuthProviderPlatform { get; private set; }
+    public IRemoteServicesAuthProvider? CurrentAuthProvider { get; private set; }
+    public bool IsInitialized { get; private set; }
+    public string CurrentAccountId => storage.AccountId;
+    public NakamaAccount? Account { get; private set; }
 
     /// <summary>Stays true while an expired session is renewed.</summary>
     public bool IsLoggedIn => IsRenewing || CurrentAuthProvider is { IsLoggedIn: true };
 
-    public GameServerClient? Client { get; private set; }
-    public RemoteServicesAuthProviderDeviceId? AuthProviderDevice { get; private set; }
-    public RemoteServicesAuthProviderAbstract? AuthProviderPlatform { get; private set; }
-    public RemoteServicesAuthProviderAbstract? CurrentAuthProvider { get; private set; }
-    public string CurrentAccountId => storage.AccountId;
-    public NakamaAccount? Account { get; private set; }
-
-    public IRemoteServicesProvider Provider => provider;
-
     private bool IsRenewing => renewal is { IsCompleted: false };
 
-    public virtual void Initialize(NakamaConnectionParams connection, RemoteServicesAuthParams newAuthParams)
+    public virtual void Initialize(
+        IRemoteServicesConnectionParams connectionParams, IRemoteServicesAuthParams authParams, IHttpAdapter? adapter = null)
     {
-        if (!GameServerSettings.IsSecure(connection.Address)) throw new InvalidOperationException($"{connection} needs https.");
-        authParams = newAuthParams;
-        Client = new GameServerClient(
-            connection.ServerScheme, connection.ServerHost, connection.ServerPort, connection.ServerKey,
-            new RetryConfiguration(connection.GlobalRetryMs, connection.GlobalRetryCount));
-        var sessionMargin = connection.RefreshTokenExpirySeconds;
-        AuthProviderPlatform = new RemoteServicesAuthProviderGpg(Client, storage, platform, sessionMargin);
-        CurrentAuthProvider = AuthProviderDevice = new RemoteServicesAuthProviderDeviceId(Client, storage, sessionMargin);
+        (ConnectionParams, AuthParams) = (connectionParams, authParams);
+        try
+        {
+            var address = connectionParams.GetAddress();
+            if (!GameServerSettings.IsSecure(address)) throw new InvalidOperationException($"{address} needs https.");
+            Client = new GameServerClient(
+                connectionParams.ServerScheme, connectionParams.ServerHost, connectionParams.ServerPort, connectionParams.ServerKey,
+                new RetryConfiguration(connectionParams.GlobalRetryMs, connectionParams.GlobalRetryCount), adapter)
+            {
+                Logger = new RemoteServicesLogger("RemoteServices.Http"),
+            };
+            AuthProviderPlatform = new RemoteServicesAuthProviderGpg(Client, provider, storage, platformAccount);
+            CurrentAuthProvider = AuthProviderDevice = new RemoteServicesAuthProviderDeviceId(Client, storage);
+            IsInitialized = true;
+            Initialized?.Invoke(true, "");
+        }
+        catch (Exception error)
+        {
+            DevLog.LogException(error);
+            IsInitialized = false;
+            Initialized?.Invoke(false, $"Nakama Initialization failed: {error.Message}");
+        }
     }
 
-    public bool IsAccountChanged(string previousAccountId) => previousAccountId.Length == 0
-        ? IsAutoDetectedAccount() : previousAccountId != CurrentAccountId;
-
-    public async Task<NakamaSession> GetSession()
+    public virtual async Task<NakamaSession?> GetSession()
     {
-        if (!IsLoggedIn) throw new CrvException("Unable to retrieve session - user not logged in.");
-        return IsRenewing || IsSessionInvalid() ? await RenewSession() : CurrentAuthProvider!.Session!;
+        if (!IsLoggedIn)
+        {
+            DevLog.LogError(Tag, "Unable to retrieve session - user not logged in.");
+            return null;
+        }
+        return IsRenewing || IsSessionInvalid() ? await RenewSession() : CurrentAuthProvider!.Session;
     }
 
     public async Task<T> WithSession<T>(Func<NakamaSession, Task<T>> call)
     {
-        try { return await call(await GetSession()); }
-        catch (NakamaApiException error) when (error.StatusCode == 401) { return await call(await RenewSession()); }
+        try { return await call(await this.GetRequiredSession()); }
+        catch (NakamaApiException error) when (error.StatusCode == 401 && IsLoggedIn)
+        {
+            await RenewSession();
+            return await call(await this.GetRequiredSession());
+        }
     }
 
-    public void Dispose() => lifetime.Cancel();
+    public virtual void Dispose()
+    {
+        foreach (var source in new[] { getAccountTokenSource, updateDeviceTokenSource, loginTokenSource }) source?.Cancel();
+        AuthProviderDevice?.Dispose();
+        AuthProviderPlatform?.Dispose();
+    }
 
-    private bool IsAutoDetectedAccount() => authParams is { AutoDetectAccount: true }
-        && CurrentAuthProvider?.Session is { Created: false } && !provider.HasUserProgress();
+    private bool IsSessionInvalid() => SessionIsAlwaysInvalid
+        || CurrentAuthProvider?.Session is not { HasExpired: false, HasRefreshExpired: false } session
+        || session.WillExpire(DateTime.UtcNow.AddSeconds(ConnectionParams!.RefreshTokenExpirySeconds));
 
-    private bool IsSessionInvalid() =>
-        RemoteServicesCheats.Current.SessionAlwaysInvalid || CurrentAuthProvider is not { IsSessionValid: true };
-
-    private Task<NakamaSession> RenewSession()
+    // Other callers of GetSession wait for the same log-in.
+    private Task<NakamaSession?> RenewSession()
     {
         if (!IsRenewing) renewal = LoginAgain();
         return renewal!.ForAwaiter();
     }
 
-    private async Task<NakamaSession> LoginAgain()
+    private async Task<NakamaSession?> LoginAgain()
     {
         CurrentAuthProvider!.Reset();
         await Login(createAccount: false, forceNativeLogin: false, breakOnAccountChange: true);
-        return CurrentAuthProvider?.Session ?? throw new ExpiredSessionException();
+        return CurrentAuthProvider?.Session;
     }
 
-    /// <summary>Reads the account and stores what has changed there. The log-in goes on if that fails.</summary>
-    private async Task UpdateAccount(NakamaSession session)
+    private Task<NakamaAccount?> UpdateAccount(NakamaSession? session)
     {
+        if (accountUpdateTask is not { IsCompleted: false }) accountUpdateTask = ReadAccount(session);
+        return accountUpdateTask.ForAwaiter();
+    }
+
+    private async Task<NakamaAccount?> ReadAccount(NakamaSession? session)
+    {
+        using var cancellation = getAccountTokenSource = CancellationTokenSource.CreateLinkedTokenSource(lifetime);
         try
         {
-            Account = await Client!.GetAccountAsync(session, canceller: lifetime.Token);
-            await UpdateDevice(session, Account);
-            await UpdateLangTag(session, Account);
+            session ??= await GetSession() ?? throw new CrvException("Session not initialized");
+            Account = await Client!.GetAccountAsync(session, canceller: cancellation.Token);
         }
-        catch (CrvException error) { DevLog.LogError(Tag, error.Message); }
+        catch (Exception error) { DevLog.LogError(Tag, error.Message); }
+        finally { getAccountTokenSource = null; }
+        return Account;
     }
 
     /// <summary>Adds the secret of this profile to the log-ins of the account.</summary>
-    private async Task UpdateDevice(NakamaSession session, NakamaAccount account)
+    private async Task UpdateDevice(NakamaSession session)
     {
-        if (AuthProviderDevice!.IsLinkedTo(account)) return;
-        try { await Client!.LinkDeviceAsync(session, storage.GetOrCreateDeviceId(), canceller: lifetime.Token); }
-        // This profile has an account of its own, to which a log-out from the platform leads back.
-        catch (NakamaApiException error) when (error.StatusCode == 409) { Log("The device has another account."); }
+        var deviceId = storage.GetOrCreateDeviceId();
+        if (Account == null || Account.Devices.Any(device => device.Id == deviceId)) return;
+        using var cancellation = updateDeviceTokenSource = CancellationTokenSource.CreateLinkedTokenSource(lifetime);
+        // This profile can have an account of its own, to which a log-out from the platform leads back.
+        try { await Client!.LinkDeviceAsync(session, deviceId, canceller: cancellation.Token); }
+        catch (Exception error) { DevLog.LogError(Tag, error.Message); }
+        finally { updateDeviceTokenSource = null; }
     }
-
-    private async Task UpdateLangTag(NakamaSession session, NakamaAccount account)
-    {
-        var language = provider.GetUserLangTag();
-        if (account.User is { } user && user.LangTag != language)
-            await Client!.UpdateAccountAsync(session, user.Username, langTag: language, canceller: lifetime.Token);
-    }
-
-    private sealed class ExpiredSessionException()
-        : CrvException("The session has expired, and the log-in failed."), ITemporaryError;
 }

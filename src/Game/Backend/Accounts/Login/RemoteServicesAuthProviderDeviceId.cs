@@ -6,9 +6,8 @@ using Skirmish.Backend.Services;
 namespace Skirmish.Backend.Accounts.Login;
 
 /// <summary>Logs in with a secret that only this profile knows. The player does nothing.</summary>
-public sealed class RemoteServicesAuthProviderDeviceId(
-    GameServerClient client, RemoteServicesStorage storage, int sessionMargin)
-    : RemoteServicesAuthProviderAbstract(client, storage, sessionMargin)
+public sealed class RemoteServicesAuthProviderDeviceId(GameServerClient client, IRemoteServicesStorage storage)
+    : RemoteServicesAuthProviderAbstract(client, storage)
 {
     private const int UserIdLength = 12;
 
@@ -19,22 +18,42 @@ public sealed class RemoteServicesAuthProviderDeviceId(
     public override bool IsSupported => true;
     public override RemoteServicesPlatformType PlatformType => RemoteServicesPlatformType.Device;
 
-    public bool IsLinkedTo(NakamaAccount account) =>
-        account.Devices.Any(device => device.Id == Storage.GetOrCreateDeviceId());
+    protected override Task<bool> ProviderLoginNativeManual(CancellationToken canceller) => Task.FromResult(true);
+    protected override Task<bool> ProviderLoginNativeAuto(CancellationToken canceller) => Task.FromResult(true);
+    protected override Task<bool> ProviderCheckNativeCredentialsState() => Task.FromResult(true);
 
     protected override Task<NakamaSession> ProviderLoginServer(bool createAccount, CancellationToken canceller) =>
         Client.AuthenticateDeviceAsync(Storage.GetOrCreateDeviceId(), createAccount, canceller: canceller);
 
     protected override async Task<bool> ProviderLink(NakamaSession session, CancellationToken canceller)
     {
+        if (UserId.Length == 0) return false;
         Log($"Linking device. UserId: {UserId}");
-        await Client.LinkDeviceAsync(session, Storage.GetOrCreateDeviceId(), canceller: canceller);
-        return true;
+        return await Try(Client.LinkDeviceAsync(session, Storage.GetOrCreateDeviceId(), canceller: canceller));
     }
 
-    protected override Task ProviderUnlink(NakamaSession session, CancellationToken canceller)
+    protected override async Task<bool> ProviderUnlink(CancellationToken canceller)
     {
+        if (Session == null)
+        {
+            LogError("Cannot unlink, no active session.");
+            return false;
+        }
         Log($"Unlinking device. UserId: {UserId}");
-        return Client.UnlinkDeviceAsync(session, Storage.GetOrCreateDeviceId(), canceller: canceller);
+        return await Try(Client.UnlinkDeviceAsync(Session, Storage.GetOrCreateDeviceId(), canceller: canceller));
+    }
+
+    private static async Task<bool> Try(Task request)
+    {
+        try
+        {
+            await request;
+            return true;
+        }
+        catch (Exception error)
+        {
+            LogError($"{error}");
+            return false;
+        }
     }
 }

@@ -4,29 +4,62 @@ using Skirmish.Framework.Logging;
 namespace Skirmish.Backend.Accounts.Login;
 
 /// <summary>Developer switches that make sessions fail. They persist across runs.</summary>
-public sealed class RemoteServicesCheats
+public interface IRemoteServicesCheats
 {
-    private const string Key = "cheats_storage";
+    /// <inheritdoc cref="RemoteServices.RefreshSessionThrow401"/>
+    bool RefreshSessionThrow401 { get; set; }
 
-    private static readonly HostLocal<RemoteServicesCheats> current = new(Load);
+    /// <inheritdoc cref="RemoteServices.SessionIsAlwaysInvalid"/>
+    bool SessionAlwaysInvalid { get; set; }
 
-    public static RemoteServicesCheats Current => current.Value;
+    void Save();
+}
 
-    /// <summary>Every refresh of a session fails as if the server had refused it.</summary>
-    public bool RefreshSessionThrow401 { get; set; }
+public sealed class RemoteServicesCheats : IRemoteServicesCheats
+{
+    private const string CHEATS_STORAGE_KEY = "cheats_storage";
 
-    /// <summary>Every session counts as expired.</summary>
-    public bool SessionAlwaysInvalid { get; set; }
+    private readonly CheatsStorage cheatsStorage = Load();
 
-    public void Save() => Host.Current.Preferences.SetString(Key, JsonConvert.SerializeObject(this));
-
-    private static RemoteServicesCheats Load()
+    public RemoteServicesCheats()
     {
-        try { return JsonConvert.DeserializeObject<RemoteServicesCheats>(Host.Current.Preferences.GetString(Key)) ?? new(); }
+        RefreshSessionThrow401 = cheatsStorage.RefreshSessionThrow401;
+        SessionAlwaysInvalid = cheatsStorage.SessionAlwaysInvalid;
+    }
+
+    public bool RefreshSessionThrow401
+    {
+        get => RemoteServices.RefreshSessionThrow401;
+        set => RemoteServices.RefreshSessionThrow401 = value;
+    }
+
+    public bool SessionAlwaysInvalid
+    {
+        get => RemoteServices.SessionIsAlwaysInvalid;
+        set => RemoteServices.SessionIsAlwaysInvalid = value;
+    }
+
+    public void Save()
+    {
+        cheatsStorage.RefreshSessionThrow401 = RefreshSessionThrow401;
+        cheatsStorage.SessionAlwaysInvalid = SessionAlwaysInvalid;
+        Host.Current.Preferences.SetString(CHEATS_STORAGE_KEY, JsonConvert.SerializeObject(cheatsStorage));
+    }
+
+    private static CheatsStorage Load()
+    {
+        var text = Host.Current.Preferences.GetString(CHEATS_STORAGE_KEY, "{}");
+        try { return JsonConvert.DeserializeObject<CheatsStorage>(text) ?? new CheatsStorage(); }
         catch (JsonException error)
         {
             DevLog.LogException(error);
-            return new RemoteServicesCheats();
+            return new CheatsStorage();
         }
+    }
+
+    private sealed class CheatsStorage
+    {
+        public bool RefreshSessionThrow401 { get; set; }
+        public bool SessionAlwaysInvalid { get; set; }
     }
 }

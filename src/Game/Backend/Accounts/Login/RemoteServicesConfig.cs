@@ -4,37 +4,57 @@ using Skirmish.Publisher.Kit;
 
 namespace Skirmish.Backend.Accounts.Login;
 
-public sealed record RemoteServicesConnection(string Id, NakamaConnectionParams ConnectionParams);
+/// <summary>A game server with the name that developers see.</summary>
+public interface IRemoteServicesConnection
+{
+    string Id { get; }
+    IRemoteServicesConnectionParams ConnectionParams { get; }
+}
+
+public sealed record RemoteServicesConnection(string Id, NakamaConnectionParams ConnectionParams) : IRemoteServicesConnection
+{
+    IRemoteServicesConnectionParams IRemoteServicesConnection.ConnectionParams => ConnectionParams;
+}
 
 /// <summary>The game servers that the game knows. Developers choose one of them.</summary>
-public sealed record RemoteServicesConfig
+public interface IRemoteServicesConfig
+{
+    IReadOnlyList<IRemoteServicesConnection> Connections { get; }
+
+    /// <summary>Null if there are no connections.</summary>
+    IRemoteServicesConnection? GetDefaultConnection();
+
+    /// <summary>What a developer who has not chosen yet is offered first.</summary>
+    IRemoteServicesConnection? GetDefaultDebugConnection();
+}
+
+/// <inheritdoc cref="IRemoteServicesConfig"/>
+[JsonObject(MemberSerialization.OptIn)]
+public sealed class RemoteServicesConfig : IRemoteServicesConfig
 {
     private const string File = "RemoteServicesConfig.json";
 
-    [JsonProperty("connections")] public RemoteServicesConnection[] Connections { get; init; } = [];
-
     [JsonProperty] private string defaultConnection = "", defaultConnectionDebug = "";
+    [JsonProperty] private RemoteServicesConnection[] connections = [];
+
+    public IReadOnlyList<IRemoteServicesConnection> Connections => connections;
 
     /// <summary>Contains the given server only, or without an address the configured ones.</summary>
     public static RemoteServicesConfig Read(GameServerSettings server)
     {
         var config = new RemoteServicesConfig();
-        if (server.Address is { } address)
-            config = new() { Connections = [new(address.Authority, NakamaConnectionParams.Of(address))] };
+        if (server.Address is { } address) config.connections = [new(address.Authority, NakamaConnectionParams.Of(address))];
         else ContentReader.Read(File, text => JsonConvert.PopulateObject(text, config));
-        var valid = config.Connections.Where(HasValidHost).Select(connection => AddKey(connection, server.Key));
-        return config with { Connections = [.. valid] };
+        config.connections = [.. config.connections.Where(HasValidHost).Select(connection => AddKey(connection, server.Key))];
+        return config;
     }
 
-    /// <summary>Null if there are no connections.</summary>
-    public RemoteServicesConnection? GetDefaultConnection() => GetConnection(defaultConnection);
-
-    /// <summary>What a developer who has not chosen yet is offered first.</summary>
-    public RemoteServicesConnection? GetDefaultDebugConnection() => GetConnection(defaultConnectionDebug);
+    public IRemoteServicesConnection? GetDefaultConnection() => GetConnection(defaultConnection);
+    public IRemoteServicesConnection? GetDefaultDebugConnection() => GetConnection(defaultConnectionDebug);
 
     // A wrong id selects the first connection.
     private RemoteServicesConnection? GetConnection(string id) =>
-        Connections.FirstOrDefault(connection => connection.Id == id) ?? Connections.FirstOrDefault();
+        connections.FirstOrDefault(connection => connection.Id == id) ?? connections.FirstOrDefault();
 
     private static bool HasValidHost(RemoteServicesConnection connection)
     {

@@ -1,6 +1,8 @@
 using System.Globalization;
+using Newtonsoft.Json;
 using Skirmish.Data.Users;
 using Skirmish.Framework.Logging;
+using Skirmish.Publisher;
 using Skirmish.Publisher.Languages;
 using Skirmish.Storage;
 
@@ -9,6 +11,10 @@ namespace Skirmish.Backend.Accounts.Login;
 public sealed class RemoteServicesProvider(ILocalizationManager localization, IUserService userService) : IRemoteServicesProvider
 {
     public string AppKey => "duskfall";
+
+    // A player's name can look like a date.
+    public JsonSerializerSettings SettingsSerializing => new() { DateParseHandling = DateParseHandling.None };
+    public JsonSerializerSettings SettingsDeserializing => new() { DateParseHandling = DateParseHandling.None };
 
     public string GetUserLangTag()
     {
@@ -22,5 +28,8 @@ public sealed class RemoteServicesProvider(ILocalizationManager localization, IU
     public int GetUserLevel() => userService.Me().LevelIndex + 1;
     public int GetUserPlayingTime() => (int)RealTime.Now;
     public bool HasUserProgress() => userService.Me().CurrentLevelIndex > 1;
-    public ChunkStorageData[] GetRequiredStorages() => [new("user_data")];
+    public bool IsDebugUser() => TarnWrapper.ConfigManager.IsDebugUser();
+
+    public IStorageData[] GetRequiredStorages() =>
+        [new ChunkStorageData("user_data"), new StorageSyncMetadata("storage_sync_metadata", "CloudSaveMetadata")];
 }

@@ -16,6 +16,8 @@ public interface IRemoteServicesLoginResult
 public sealed record RemoteServicesLoginResultSuccess(RemoteServicesPlatformType PlatformType, bool IsCreated)
     : IRemoteServicesLoginResult;
 
+/// <param name="PlatformType">What the player tried to log in with.</param>
+/// <param name="Error">Empty if the server only refused the log-in.</param>
 public sealed record RemoteServicesLoginResultFail(RemoteServicesPlatformType PlatformType, string Error)
     : IRemoteServicesLoginResult;
 
@@ -33,7 +35,17 @@ public sealed record RemoteServicesLogoutResultFail(RemoteServicesPlatformType P
 /// <param name="Code">The HTTP status.</param>
 public sealed record RemoteServicesResponse(bool Success, string Error, int Code);
 
-/// <param name="AllowPlatformAuth">Whether the player can sign in to a platform account.</param>
-/// <param name="AutoLoginOnStart">Whether a new player is signed in to it at the first start.</param>
-/// <param name="AutoDetectAccount">Whether the first log-in to an existing account counts as a change of the account.</param>
-public sealed record RemoteServicesAuthParams(bool AllowPlatformAuth, bool AutoLoginOnStart, bool AutoDetectAccount);
+public interface IRemoteServicesAuthParams
+{
+    /// <summary>Whether the player can sign in to a platform account.</summary>
+    bool AllowPlatformAuth { get; }
+
+    /// <summary>Whether a new player is signed in to it at the first start.</summary>
+    bool AutoLoginOnStart { get; }
+
+    /// <summary>Whether the first log-in to an existing account counts as a change of the account.</summary>
+    bool AutoDetectAccount { get; }
+}
+
+public sealed record RemoteServicesAuthParams(bool AllowPlatformAuth, bool AutoLoginOnStart, bool AutoDetectAccount)
+    : IRemoteServicesAuthParams;

@@ -8,7 +8,7 @@ public interface IRealtimeSocket
 {
     bool IsConnected { get; }
     bool IsConnecting { get; }
-    Task Close();
+    Task CloseAsync();
 }
 
 public enum RemoteServicesSocketState { None, Closed, Connecting, Connected }
@@ -21,65 +21,82 @@ public interface IRemoteServicesSocket
 }
 
 /// <summary>
-/// Closes the realtime connection when the player logs in again or the internet is lost. The game opens no such connection yet,
-/// so the state is always <see cref="RemoteServicesSocketState.None"/>.
+/// Closes the realtime connection when the player logs in again, the internet is lost or the game quits. The game opens no such
+/// connection yet, so the state is always <see cref="RemoteServicesSocketState.None"/>.
 /// </summary>
-public sealed class RemoteServicesSocket : IRemoteServicesSocket, IDisposable
+public class RemoteServicesSocket : IRemoteServicesSocket, IDisposable
 {
     private readonly IRemoteServices remoteServices;
-    private readonly IInternetReachabilityService reachability;
+    private readonly IInternetReachabilityService internetReachabilityService;
+    private readonly Host host = Host.Current;
+    private CancellationTokenSource? cancellationTokenSource = new();
 
-    public RemoteServicesSocket(IRemoteServices remoteServices, IInternetReachabilityService reachability)
+    public RemoteServicesSocket(IRemoteServices remoteServices, IInternetReachabilityService internetReachabilityService)
     {
-        (this.remoteServices, this.reachability) = (remoteServices, reachability);
+        (this.remoteServices, this.internetReachabilityService) = (remoteServices, internetReachabilityService);
         remoteServices.LoggedIn += OnLoggedIn;
-        reachability.InternetReachabilityChanged += OnReachabilityChanged;
+        internetReachabilityService.InternetReachabilityChanged += OnInternetReachabilityChanged;
+        host.Quitting += Disconnect;
     }
 
-    public event Action? StateChanged;
+    public virtual event Action? StateChanged;
 
-    public IRealtimeSocket? Socket
+    /// <summary>Raised after a disconnect.</summary>
+    public event Action? Removed;
+
+    public virtual RemoteServicesSocketState State { get; private set; }
+
+    public virtual IRealtimeSocket? Socket
     {
         get;
-        set
+        protected set
         {
-            var previousState = State;
             field = value;
-            if (State == previousState) return;
-            DevLog.Log("RemoteServices.Socket", $"Socket state changed: {State}");
-            StateChanged?.Invoke();
+            UpdateState();
         }
     }
 
-    public RemoteServicesSocketState State => Socket switch
-    {
-        null => RemoteServicesSocketState.None,
-        { IsConnected: true } => RemoteServicesSocketState.Connected,
-        { IsConnecting: true } => RemoteServicesSocketState.Connecting,
-        _ => RemoteServicesSocketState.Closed,
-    };
-
-    public void Dispose()
+    public virtual void Dispose()
     {
         remoteServices.LoggedIn -= OnLoggedIn;
-        reachability.InternetReachabilityChanged -= OnReachabilityChanged;
-        Disconnect();
+        internetReachabilityService.InternetReachabilityChanged -= OnInternetReachabilityChanged;
+        host.Quitting -= Disconnect;
+        GC.SuppressFinalize(this);
+    }
+
+    /// <summary>Does not wait until the connection is closed.</summary>
+    public virtual void Disconnect()
+    {
+        Socket?.CloseAsync().Forget();
+        cancellationTokenSource?.Cancel();
+        cancellationTokenSource?.Dispose();
+        cancellationTokenSource = null;
+        Socket = null;
+        Removed?.Invoke();
+    }
+
+    private void UpdateState()
+    {
+        var state = Socket switch
+        {
+            null => RemoteServicesSocketState.None,
+            { IsConnected: true } => RemoteServicesSocketState.Connected,
+            { IsConnecting: true } => RemoteServicesSocketState.Connecting,
+            _ => RemoteServicesSocketState.Closed,
+        };
+        if (state == State) return;
+        State = state;
+        StateChanged?.Invoke();
+        DevLog.Log("RemoteServices.Socket", $"Socket state changed: {State}");
     }
 
     private void OnLoggedIn(IRemoteServicesLoginResult result)
     {
-        if (result is RemoteServicesLoginResultSuccess) Disconnect();
+        if (Socket != null && result is not RemoteServicesLoginResultFail) Disconnect();
     }
 
-    private void OnReachabilityChanged(bool isReachable)
+    private void OnInternetReachabilityChanged(bool isReachable)
     {
-        if (!isReachable && State == RemoteServicesSocketState.Connected) Disconnect();
-    }
-
-    private void Disconnect()
-    {
-        if (Socket == null) return;
-        Socket.Close().Forget();
-        Socket = null;
+        if (!isReachable && Socket is { IsConnected: true }) Disconnect();
     }
 }

@@ -3,8 +3,8 @@ using Skirmish.Engine.Device;
 
 namespace Skirmish.Backend.Accounts.Login;
 
-/// <summary>The ids and secrets of the last log-ins. The ids are preferences, the secrets are in the secure store.</summary>
-public sealed class RemoteServicesStorage(SecureStore secrets)
+/// <summary>Keeps the ids with the preferences, and the secrets in the secure store.</summary>
+public sealed class RemoteServicesStorage(SecureStore secrets) : IRemoteServicesStorage
 {
     private const string
         UserIdKey = "auth_user_id", AccountIdKey = "auth_account_id", PlatformUserIdKey = "auth_platform_user_id_",
@@ -13,33 +13,17 @@ public sealed class RemoteServicesStorage(SecureStore secrets)
 
     private const int DeviceIdBytes = 16;
 
-    /// <summary>The public id of the last log-in: <see cref="RemoteServicesAuthProviderAbstract.UserId"/>.</summary>
-    public string UserId
-    {
-        get => Preferences.GetString(UserIdKey);
-        set => Preferences.SetString(UserIdKey, value);
-    }
-
-    /// <summary>The id of the account at the game server.</summary>
-    public string AccountId
-    {
-        get => Preferences.GetString(AccountIdKey);
-        set => Preferences.SetString(AccountIdKey, value);
-    }
-
-    public bool HasUserId => !string.IsNullOrWhiteSpace(UserId);
-    public bool HasAccountId => !string.IsNullOrWhiteSpace(AccountId);
-
-    /// <summary>Whether the player has been told about accounts.</summary>
+    public string UserId => Preferences.GetString(UserIdKey);
+    public string AccountId => Preferences.GetString(AccountIdKey);
     public bool IsUserInformed => Preferences.GetInteger(InformedKey) > 0;
-
     public bool AreSecretsLoaded => secrets.IsLoaded;
 
     private static Preferences Preferences => Host.Current.Preferences;
 
-    /// <summary>Must complete before a log-in.</summary>
-    /// <inheritdoc cref="SecureStore.Load"/>
-    public Task LoadSecrets() => secrets.Load();
+    public bool HasUserId() => !string.IsNullOrWhiteSpace(UserId);
+    public bool HasAccountId() => !string.IsNullOrWhiteSpace(AccountId);
+    public void SetUserId(string value) => Preferences.SetString(UserIdKey, value);
+    public void SetAccountId(string value) => Preferences.SetString(AccountIdKey, value);
 
     public bool HasPlatformUserId(RemoteServicesPlatformType platformType) =>
         !string.IsNullOrWhiteSpace(GetPlatformUserId(platformType));
@@ -55,11 +39,9 @@ public sealed class RemoteServicesStorage(SecureStore secrets)
     public string GetAuthRefreshToken(RemoteServicesPlatformType platformType) =>
         GetSecret($"{RefreshTokenKey}{platformType:D}");
 
-    /// <summary>An empty text deletes it.</summary>
     public void SetAuthToken(RemoteServicesPlatformType platformType, string authToken) =>
         SetSecret($"{TokenKey}{platformType:D}", authToken);
 
-    /// <inheritdoc cref="SetAuthToken"/>
     public void SetAuthRefreshToken(RemoteServicesPlatformType platformType, string refreshToken) =>
         SetSecret($"{RefreshTokenKey}{platformType:D}", refreshToken);
 
@@ -71,10 +53,8 @@ public sealed class RemoteServicesStorage(SecureStore secrets)
         SetAuthRefreshToken(platformType, "");
     }
 
-    /// <summary>
-    /// The secret that this profile logs in with. It is random, because other programs can compute everything that only
-    /// identifies this computer.
-    /// </summary>
+    public Task LoadSecrets() => secrets.Load();
+
     public string GetOrCreateDeviceId()
     {
         if (secrets.Get(DeviceIdKey) is { Length: > 0 } existing) return existing;

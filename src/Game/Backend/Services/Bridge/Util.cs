@@ -10,6 +10,7 @@ public static class Util
         CancellationToken cancellationToken) where T : HttpResponseBase, new()
     {
         request.SetServerInfo(client?.Scheme, client?.Host, client?.Port ?? 0, client?.ServerKey);
+        request.HttpAdapter = client?.Adapter;
         if (retryConfiguration != null)
         {
             var history = new RetryHistory(session?.AuthToken ?? "null", retryConfiguration, cancellationToken);

@@ -12,7 +12,7 @@ public sealed partial class WebApiSendMiddleware(IHttpClient httpClient) : BaseM
             () => HttpRequestParser.ParseRequest(request, request.ServerInfo!, CorvaneAppInfo.Instance.AppKey),
             request.CancellationToken);
         Logger.LogDebug(await Task.Run(() => Describe(message), request.CancellationToken));
-        return new T { Content = await httpClient.SendAsync(message, request.CancellationToken) };
+        return new T { Content = await httpClient.SendAsync(message, request.HttpAdapter, request.CancellationToken) };
     }
 
     /// <summary>Masks everything that logs a player in.</summary>

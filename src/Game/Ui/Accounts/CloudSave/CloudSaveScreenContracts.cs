@@ -1,4 +1,6 @@
 using Skirmish.Backend.Accounts.CloudSave;
+using Skirmish.Framework.Parameters;
+using Skirmish.Storage;
 using Skirmish.Ui.Toolkit.Navigation;
 
 namespace Skirmish.Ui.Accounts.CloudSave;
@@ -6,8 +8,8 @@ namespace Skirmish.Ui.Accounts.CloudSave;
 /// <summary>Lets the player choose between two saves. It has no way out without a choice.</summary>
 public interface ICloudSaveUserChoiceScreen : IScreen, IScreenData<CloudSaveUserChoiceScreenData>
 {
-    /// <summary>Whether the cloud save was chosen. Completes after the choice has been applied.</summary>
-    Task<bool> Result { get; }
+    /// <inheritdoc cref="ICloudSaveScreens.ChooseProgress"/>
+    Task<IParameter> Result { get; }
 }
 
 /// <summary>Repeats which save continues and which one is deleted.</summary>
@@ -23,15 +25,12 @@ public interface ICloudSaveUserChoiceErrorScreen : IScreen;
 public interface ICloudSaveOverlayScreen : IScreen;
 
 /// <summary>Tells the player that a newer version of the game has saved the progress.</summary>
-public interface ICloudSaveAppUpdateScreen : IScreen
-{
-    /// <summary>Completes when the screen has closed.</summary>
-    Task<bool> Result { get; }
-}
+public interface ICloudSaveAppUpdateScreen : IScreen, IScreenData<CloudSaveAppUpdateScreenData>;
 
-/// <param name="DataLocal">The save on this computer.</param>
-/// <param name="DataCloud">The save on the server.</param>
-/// <param name="Apply">Receives whether the cloud save was chosen.</param>
-public sealed record CloudSaveUserChoiceScreenData(SavedProgress DataLocal, SavedProgress DataCloud, Func<bool, Task> Apply);
-
-public sealed record CloudSaveUserChoiceConfirmScreenData(SavedProgress Kept, SavedProgress Deleted, bool IsCloudKept);
+/// <param name="SyncTime">When the chosen save was uploaded. Local.</param>
+/// <param name="StoragesData">The chosen save.</param>
+/// <param name="DeletedSyncTime">When the other save was uploaded. Local.</param>
+/// <param name="DeletedStoragesData">The other save.</param>
+/// <param name="IsCloud">Whether the cloud save was chosen.</param>
+public sealed record CloudSaveUserChoiceConfirmScreenData(
+    DateTime SyncTime, IStorageData[] StoragesData, DateTime DeletedSyncTime, IStorageData[] DeletedStoragesData, bool IsCloud);

@@ -1,4 +1,3 @@
-using Skirmish.Backend.Accounts.CloudSave;
 using Skirmish.Publisher;
 using Skirmish.Publisher.Languages;
 using Skirmish.Ui.Toolkit.Navigation.Screens;
@@ -7,24 +6,40 @@ using static Skirmish.Data.Constants.Localization;
 
 namespace Skirmish.Ui.Accounts.CloudSave;
 
-public sealed class CloudSaveUserChoiceConfirmScreen : ConfirmationScreenAbstract
+public class CloudSaveUserChoiceConfirmScreen : ConfirmationScreenAbstract;
+
+/// <summary>Shows which save continues and which one is deleted.</summary>
+public sealed class CloudSaveUserChoiceConfirmScreenLocalized : CloudSaveUserChoiceConfirmScreen
 {
-    public StatefulComponent view = null!;
+    public StatefulComponent component = null!;
     public Label keptText = null!, deletedText = null!, yesText = null!;
 
-    public void SetData(CloudSaveUserChoiceConfirmScreenData data)
+    public void Show(SavedProgress kept, SavedProgress deleted, bool isCloud)
     {
-        view.SetState(data.IsCloudKept ? StateRole.Style2 : StateRole.Style1);
-        (keptText.Text, deletedText.Text) = (Describe(data.Kept), Describe(data.Deleted));
-        yesText.Text = TarnWrapper.LocalizationManager.Format(CLOUD_SAVE_BUTTON_YES, data.Kept.Level);
+        component.SetState(isCloud ? StateRole.Style2 : StateRole.Style1);
+        (keptText.Text, deletedText.Text) = (Describe(kept), Describe(deleted));
+        yesText.Text = TarnWrapper.LocalizationManager.Format(CLOUD_SAVE_BUTTON_YES, kept.Level);
     }
 
     private static string Describe(SavedProgress save) =>
-        TarnWrapper.LocalizationManager.Format(CLOUD_SAVE_LEVEL_TEXT, save.Level, SavedProgressCard.GetDisplayTime(save.SyncTime));
+        TarnWrapper.LocalizationManager.Format(CLOUD_SAVE_LEVEL_TEXT, save.Level, SavedProgress.Format(save.Age));
 }
 
-public sealed class CloudSaveUserChoiceConfirmScreenController
-    : ConfirmationScreenControllerAbstract<CloudSaveUserChoiceConfirmScreen>, ICloudSaveUserChoiceConfirmScreen
+public class CloudSaveUserChoiceConfirmScreenController<T>
+    : ConfirmationScreenControllerAbstract<T>, ICloudSaveUserChoiceConfirmScreen where T : CloudSaveUserChoiceConfirmScreen
 {
-    public void SetData(CloudSaveUserChoiceConfirmScreenData data) => Screen.SetData(data);
+    protected CloudSaveUserChoiceConfirmScreenData Data { get; private set; } = null!;
+
+    public virtual void SetData(CloudSaveUserChoiceConfirmScreenData data) => Data = data;
+}
+
+public sealed class CloudSaveUserChoiceConfirmScreenLocalizedController
+    : CloudSaveUserChoiceConfirmScreenController<CloudSaveUserChoiceConfirmScreenLocalized>
+{
+    public override void SetData(CloudSaveUserChoiceConfirmScreenData data)
+    {
+        base.SetData(data);
+        Screen.Show(SavedProgress.From(data.StoragesData, data.SyncTime),
+            SavedProgress.From(data.DeletedStoragesData, data.DeletedSyncTime), data.IsCloud);
+    }
 }

@@ -1,23 +1,44 @@
+using System.Reactive.Disposables;
 using Skirmish.Ui.Toolkit.Navigation.Screens;
 
 namespace Skirmish.Ui.Accounts.CloudSave;
 
-public sealed class CloudSaveUserChoiceScreen : ScreenAbstract
+/// <summary>Offers two saves. The buttons work only while the screen is focused.</summary>
+public class CloudSaveUserChoiceScreen : ScreenAbstract
 {
-    public SavedProgressCard local = null!, cloud = null!;
+    public Button localButton = null!, cloudButton = null!;
+
+    private IDisposable? clicks;
 
     public event Action? LocalButtonClick, CloudButtonClick;
 
-    public void SetData(CloudSaveUserChoiceScreenData data)
+    public override void OnFocus()
     {
-        local.Show(data.DataLocal, data.DataCloud);
-        cloud.Show(data.DataCloud, data.DataLocal);
+        base.OnFocus();
+        clicks = new CompositeDisposable(
+            localButton.OnClick.Subscribe(_ => OnLocalButtonClick()), cloudButton.OnClick.Subscribe(_ => OnCloudButtonClick()));
     }
 
-    protected override void OnEnabled()
+    public override void OnBlur()
     {
-        base.OnEnabled();
-        local.Clicked.Subscribe(_ => LocalButtonClick?.Invoke()).UntilDisabled(this);
-        cloud.Clicked.Subscribe(_ => CloudButtonClick?.Invoke()).UntilDisabled(this);
+        base.OnBlur();
+        clicks?.Dispose();
+    }
+
+    protected virtual void OnLocalButtonClick() => LocalButtonClick?.Invoke();
+    protected virtual void OnCloudButtonClick() => CloudButtonClick?.Invoke();
+}
+
+/// <summary>Compares the two saves.</summary>
+public sealed class CloudSaveUserChoiceScreenLocalized : CloudSaveUserChoiceScreen
+{
+    public SavedProgressCard local = null!, cloud = null!;
+
+    /// <summary>Must be called before the screen is focused.</summary>
+    public void Show(SavedProgress localSave, SavedProgress cloudSave)
+    {
+        local.Show(localSave, cloudSave);
+        cloud.Show(cloudSave, localSave);
+        (localButton, cloudButton) = (local.ActiveButton, cloud.ActiveButton);
     }
 }

@@ -1,21 +1,21 @@
 using Skirmish.Backend.Accounts.CloudSave;
+using Skirmish.Backend.Services;
 using Skirmish.Framework.Logging;
+using Skirmish.Framework.Parameters;
+using Skirmish.Storage;
 using Skirmish.Ui.Toolkit.Navigation;
 using Skirmish.Ui.Toolkit.Navigation.Screens;
 
 namespace Skirmish.Ui.Accounts.CloudSave;
 
 /// <summary>Applies the choice after a confirmation. If that fails, the player can choose again.</summary>
-public sealed class CloudSaveUserChoiceScreenController
-    : AsyncResultScreenControllerAbstract<CloudSaveUserChoiceScreen, bool>, ICloudSaveUserChoiceScreen
+public class CloudSaveUserChoiceScreenController<T>(
+    IStorageService storageService, IInternetReachabilityService internetReachabilityService)
+    : AsyncResultScreenControllerAbstract<T, IParameter>, ICloudSaveUserChoiceScreen where T : CloudSaveUserChoiceScreen
 {
-    private CloudSaveUserChoiceScreenData data = null!;
+    protected CloudSaveUserChoiceScreenData Data { get; private set; } = null!;
 
-    public void SetData(CloudSaveUserChoiceScreenData newData)
-    {
-        data = newData;
-        Screen.SetData(data);
-    }
+    public virtual void SetData(CloudSaveUserChoiceScreenData data) => Data = data;
 
     public override void OnFocus()
     {
@@ -31,32 +31,42 @@ public sealed class CloudSaveUserChoiceScreenController
 
     public override bool BackHandler() => false;
 
-    private void OnLocalButtonClick() => ConfirmAction(new(data.DataLocal, data.DataCloud, IsCloudKept: false)).Forget();
-    private void OnCloudButtonClick() => ConfirmAction(new(data.DataCloud, data.DataLocal, IsCloudKept: true)).Forget();
+    protected virtual void OnCloudButtonClick() => ConfirmAction(
+        new CloudSyncSelectedParameter(), Data.DataCloud, Data.SyncTimeCloud, checkInternet: true).Forget();
 
-    private async Task ConfirmAction(CloudSaveUserChoiceConfirmScreenData choice)
+    protected virtual void OnLocalButtonClick() => ConfirmAction(
+        new LocalSyncSelectedParameter(), Data.DataLocal, Data.SyncTimeLocal, checkInternet: false).Forget();
+
+    protected virtual async Task ConfirmAction(
+        IParameter storageParameter, IStorageData[] data, DateTime syncTime, bool checkInternet)
     {
-        var confirmation = await Navigation
-            .PushSafe<ICloudSaveUserChoiceConfirmScreen, CloudSaveUserChoiceConfirmScreenData>(choice, releaseOnHide: true);
+        var isCloud = storageParameter is CloudSyncSelectedParameter;
+        var (deletedTime, deletedData) =
+            isCloud ? (Data.SyncTimeLocal, Data.DataLocal) : (Data.SyncTimeCloud, Data.DataCloud);
+        var confirmation = await Navigation.PushSafe<ICloudSaveUserChoiceConfirmScreen, CloudSaveUserChoiceConfirmScreenData>(
+            new(syncTime, data, deletedTime, deletedData, isCloud), releaseOnHide: true);
         if (!await confirmation.Result) return;
 
-        if (!await TryApply(choice.IsCloudKept))
+        if (!await TryApply(storageParameter, checkInternet))
         {
             await Navigation.PushSafe<ICloudSaveUserChoiceErrorScreen>(releaseOnHide: true);
             await Navigation.WaitEvent<ICloudSaveUserChoiceErrorScreen>(ScreenState.Hide);
             // The player can go on without the server, and the next sync asks again.
-            if (choice.IsCloudKept) return;
+            if (isCloud) return;
         }
         await Navigation.CloseWhenOnTop(this);
-        SetResult(choice.IsCloudKept);
+        SetResult(storageParameter);
     }
 
-    private async Task<bool> TryApply(bool isCloud)
+    private async Task<bool> TryApply(IParameter storageParameter, bool checkInternet)
     {
         var overlay = await Navigation.PushSafe<ICloudSaveOverlayScreen>(releaseOnHide: true);
         try
         {
-            await data.Apply(isCloud);
+            if (checkInternet && !await internetReachabilityService.CheckInternetReachability())
+                throw new InvalidOperationException("Internet is not available");
+            await storageService.ActivateSync(new ForceSyncActivationParameter(), storageParameter);
+            if (!storageService.IsSyncActive) throw new InvalidOperationException("Storage sync is not active");
             return true;
         }
         catch (Exception error)
@@ -65,5 +75,17 @@ public sealed class CloudSaveUserChoiceScreenController
             return false;
         }
         finally { await Navigation.CloseWhenOnTop(overlay); }
+    }
+}
+
+public sealed class CloudSaveUserChoiceScreenLocalizedController(
+    IStorageService storageService, IInternetReachabilityService internetReachabilityService)
+    : CloudSaveUserChoiceScreenController<CloudSaveUserChoiceScreenLocalized>(storageService, internetReachabilityService)
+{
+    public override void SetData(CloudSaveUserChoiceScreenData data)
+    {
+        base.SetData(data);
+        Screen.Show(SavedProgress.From(data.DataLocal, data.SyncTimeLocal),
+            SavedProgress.From(data.DataCloud, data.SyncTimeCloud));
     }
 }

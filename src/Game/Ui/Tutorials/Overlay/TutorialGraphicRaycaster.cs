@@ -101,7 +101,7 @@ public sealed class TutorialGraphicRaycaster : DimmingLayer, IPressHandler, ICli
         var step = RealTime.Delta / FadeSeconds;
         Color = Color.WithAlpha(Color.A + Math.Clamp(backgroundAlpha - Color.A, -step, step));
         handGrowth = Math.Max(handGrowth - HandGrowth * RealTime.Delta / HandGrowthSeconds, 0);
-        FollowTargets();
+        if (Hand.IsAlive()) FollowTargets();
     }
 
     protected override void OnDisabled() => Host.Current.KeyboardFocus.Suggested = null;

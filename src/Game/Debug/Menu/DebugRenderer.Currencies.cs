@@ -8,18 +8,15 @@ using Skirmish.LiveOps.Rewards;
 
 namespace Skirmish.Debug.Menu;
 
-/// <summary>Grants and charges currencies and chest keys in the same way as the game does.</summary>
-public sealed class CurrencyCheats(
-    Db db, IUserService userService, IRewardsService rewardsService, IPricesService pricesService,
-    IRewardRepositoriesService balances) : IDeveloperConsole
+public sealed partial class DebugRenderer
 {
     public const int MaxBalance = 1_000_000_000;
 
-    private const string Placement = "debug_menu", RareChest = "rare_chest", EpicChest = "epic_chest";
+    private const string CurrencyPlacement = "debug_menu", RareChest = "rare_chest", EpicChest = "epic_chest";
 
-    private User User => db.User.Value;
+    private User User => database.User.Value;
 
-    public void Build()
+    private void BuildCurrencies()
     {
         AddGroups("Soft Currency", "Coins", AddCoins, [100, 1000, 10_000, 100_000], [-1, -10, -100, -1000, -10_000, -100_000]);
         AddGroups("Hard Currency", "Diamonds", AddDiamonds,
@@ -32,7 +29,11 @@ public sealed class CurrencyCheats(
         keys.Button("Remove Rare Key", () => RemoveKey(RareChest));
         keys.Button("Add Epic Key", () => ReceiveKey(EpicChest));
         keys.Button("Remove Epic Key", () => RemoveKey(EpicChest));
-        keys.Button("Remove All Keys", RemoveAllKeys);
+        keys.Button("Remove All Keys", () =>
+        {
+            RemoveAllKeys(EpicChest);
+            RemoveAllKeys(RareChest);
+        });
     }
 
     public void AddCoins(int amount) => AddToUser(new CoinReward(Limit(amount, User.Coins)));
@@ -40,11 +41,11 @@ public sealed class CurrencyCheats(
     public void AddDiamonds(int amount) => AddToUser(new DiamondReward(Limit(amount, User.Diamonds)));
 
     public void AddArenaCoins(int amount) => AddStored(
-        Limit(amount, balances.GetBalance<ArenaCoinsReward>()), count => new ArenaCoinsReward(count),
+        Limit(amount, rewardsRepositoriesService.GetBalance<ArenaCoinsReward>()), count => new ArenaCoinsReward(count),
         count => new ArenaCoinsPrice(count));
 
     public void AddEventCoins(int amount) => AddStored(
-        Limit(amount, balances.GetBalance<EventCoinsReward>()), count => new EventCoinsReward(count),
+        Limit(amount, rewardsRepositoriesService.GetBalance<EventCoinsReward>()), count => new EventCoinsReward(count),
         count => new EventCoinsPrice(count));
 
     /// <summary>Returns the part of the change that keeps the balance between 0 and <see cref="MaxBalance"/>.</summary>
@@ -54,7 +55,7 @@ public sealed class CurrencyCheats(
     {
         var grantGroup = new ConsoleGroup(group);
         grantGroup.Amounts(unit, add, grants);
-        grantGroup.NumberInput($"Add {unit}", -MaxBalance, MaxBalance, add);
+        grantGroup.NumberInput($"Add {unit}", add);
         new ConsoleGroup($"Minus {group}").Amounts(unit, add, removals);
     }
 
@@ -66,31 +67,25 @@ public sealed class CurrencyCheats(
 
     private void AddStored(int amount, Func<int, IClientReward> createReward, Func<int, IPrice> createPrice)
     {
-        if (amount >= 0) rewardsService.Receive(createReward(amount), Placement);
-        else if (pricesService.CanPurchase(createPrice(-amount), Placement))
-            pricesService.Purchase(createPrice(-amount), Placement, Placement);
+        if (amount >= 0) rewardsService.Receive(createReward(amount), CurrencyPlacement);
+        else if (pricesService.CanPurchase(createPrice(-amount), CurrencyPlacement))
+            pricesService.Purchase(createPrice(-amount), CurrencyPlacement, CurrencyPlacement);
         ShowChange(createReward(amount));
     }
 
     private void ShowChange(IClientReward reward)
     {
-        db.SyncUser();
+        database.SyncUser();
         Host.Current.Broker.Publish(new ApplyRewardData(reward));
     }
 
-    private void ReceiveKey(string chest) => AddKeys(chest, 1);
+    private void ReceiveKey(string id) => AddKeys(id, 1);
+    private void RemoveKey(string id) => AddKeys(id, -1);
+    private void RemoveAllKeys(string id) => AddKeys(id, -MaxBalance);
 
-    private void RemoveKey(string chest) => AddKeys(chest, -1);
-
-    private void RemoveAllKeys()
+    private void AddKeys(string id, int amount)
     {
-        AddKeys(EpicChest, -MaxBalance);
-        AddKeys(RareChest, -MaxBalance);
-    }
-
-    private void AddKeys(string chest, int amount)
-    {
-        rewardsService.Receive(new KeyReward(chest, Limit(amount, User.LootBoxKeys.GetValueOrDefault(chest))), "");
-        db.SyncUser();
+        rewardsService.Receive(new KeyReward(id, Limit(amount, User.LootBoxKeys.GetValueOrDefault(id))), "");
+        database.SyncUser();
     }
 }
