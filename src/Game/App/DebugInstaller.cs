@@ -1,18 +1,25 @@
+using Skirmish.Data;
+using Skirmish.Data.Debugging;
 using Skirmish.Debug;
 using Skirmish.Debug.Menu;
 using Skirmish.Debug.Overlay;
 using Skirmish.Debug.Pages;
 using Skirmish.Events.Race;
 using Skirmish.Framework.Container;
+using Skirmish.Framework.SceneObjects;
 
 namespace Skirmish.App;
 
 /// <summary>Registers the developers' tools. The cheats use services of every feature, so they are resolved last.</summary>
 public static class DebugInstaller
 {
-    public static void Install(IAppContainer container)
+    public static void Install(IAppContainer container, Data data)
     {
+        container.Register<DevLogLocalRepository>().As<IDevLogRepository>();
+        container.Register<DebugRepository>().As<IDebugRepository>();
+        RegisterView(container, data);
         container.Register<DebugModeObserver>().As<DebugModeObserver, IDisposable>();
+        container.Register<DebugService>().As<IDebugService>();
         container.Register<DebugInitializable>();
         InstallOverlay(container);
         container.Register<CloudSaveDeveloperConsole>().As<IDeveloperConsole>();
@@ -21,17 +28,18 @@ public static class DebugInstaller
         container.Register<LogsDeveloperConsole>().As<IDeveloperConsole>();
         container.Register<RelicSummonDeveloperConsole>().As<IDeveloperConsole>();
         container.Register<NavigationDebugger>().As<NavigationDebugger, IDisposable>().NonLazy<NavigationDebugger>();
-
-        container.Register<RaceEventDebugMediator>();
-        container.Register<LevelJumps>();
-        container.Register<LevelCheats>();
-        container.Register<GameSwitches>();
-        container.Register<LiveOpsCheats>();
-        container.Register<CurrencyCheats>();
-        container.Register<AutoBattleCheats>();
-        container.Register<UnitCheats>();
-        container.Register<DebugRenderer>();
+        InstallCheats(container);
     }
+
+    // The overlay is created when it is first shown.
+    private static void RegisterView(IAppContainer container, Data data) => container.Register(_ =>
+    {
+        var view = Host.Current.Assets.Instantiate<DebugInfoContainerView>(data.View);
+        view.Object.KeepAcrossSceneLoads();
+        view.Object.Name = "DebugView";
+        view.Object.SetActive(false);
+        return view;
+    });
 
     private static void InstallOverlay(IAppContainer container)
     {
@@ -45,4 +53,20 @@ public static class DebugInstaller
         container.Register<TimeWithOffsetPresenter>().As<IDebugInfoPresenter>();
         container.Register<TimeWithoutOffsetPresenter>().As<IDebugInfoPresenter>();
     }
+
+    private static void InstallCheats(IAppContainer container)
+    {
+        container.Register<RaceEventDebugMediator>();
+        container.Register<LevelJumps>();
+        container.Register<LevelCheats>();
+        container.Register<GameSwitches>();
+        container.Register<LiveOpsCheats>();
+        container.Register<CurrencyCheats>();
+        container.Register<AutoBattleCheats>();
+        container.Register<UnitCheats>();
+        container.Register<DebugRenderer>();
+    }
+
+    /// <param name="View">The key of the information overlay's template.</param>
+    public sealed record Data(string View);
 }

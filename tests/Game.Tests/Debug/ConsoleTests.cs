@@ -51,8 +51,8 @@ public sealed class ConsoleTests : GameTest
 
         var debugService = new DebugService(new DebugRepository(new MemoryRepositoryService()));
         using (var secrets = new SecureStore(folder.FullName, host.Log))
-        using (var observer = new DebugModeObserver(
-            debugService, [], new DebugInfoContainerPresenter([], debugService), secrets))
+        using (var observer = new DebugModeObserver(debugService, [], new DebugInfoContainerPresenter(
+            new(() => host.Assets.Instantiate<DebugInfoContainerView>("Console/InfoOverlay")), [], debugService), secrets))
         {
             host.Run(observer.Initialize);
             host.Broker.Publish(new ToggleDebugAccessEventData());

@@ -1,3 +1,4 @@
+using System.Reactive;
 using System.Reactive.Disposables;
 using Skirmish.Data;
 using Skirmish.Data.Debugging;
@@ -11,11 +12,11 @@ namespace Skirmish.Debug.Menu;
 
 /// <summary>
 /// Fills the console with the cheats once developer mode is on. Two invisible buttons at the top of the window, and the keys
-/// Page Up and Page Down, load the previous and the next level.
+/// Page Up and Page Down, load the previous and the next level. Emits when the game loop must start again.
 /// </summary>
 public sealed class DebugRenderer(
     IDebugService debugService, LevelJumps jumps, GameSwitches switches, LevelCheats levels, LiveOpsCheats liveOps,
-    CurrencyCheats currencies, AutoBattleCheats autoBattle, UnitCheats units) : IDisposable
+    CurrencyCheats currencies, AutoBattleCheats autoBattle, UnitCheats units) : IObservable<Unit>, IDisposable
 {
     // Groups appear in the order of their first use.
     private static readonly string[] groupOrder =
@@ -46,6 +47,8 @@ public sealed class DebugRenderer(
         ShowOverlays(debugService.IsEnabled);
         DebugConsoleReady();
     }
+
+    public IDisposable Subscribe(IObserver<Unit> observer) => jumps.Subscribe(observer);
 
     public void Dispose()
     {

@@ -1,23 +1,24 @@
 using System.Globalization;
+using System.Reactive;
+using System.Reactive.Subjects;
 using Skirmish.Data;
-using Skirmish.Data.Levels;
 using Skirmish.Data.Users;
 using Skirmish.Publisher;
 using Skirmish.Publisher.Analytics;
-using Skirmish.Storage.Locators;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Tutorials;
 
 namespace Skirmish.Debug.Menu;
 
-/// <summary>Sends the player to another campaign level and restarts the game loop there.</summary>
+/// <summary>Sends the player to another campaign level. Emits when the game loop must start again there.</summary>
 public sealed class LevelJumps(
     Db db, IUserService userService, IAnalyticsManager analytics, TutorialObserverFactory tutorialObservers,
-    MetaTutorialController tutorials, UiController uiController, IServicesContainer services)
+    MetaTutorialController tutorials, UiController uiController) : IObservable<Unit>
 {
     // The campaign repeats after its last level, so a level exists for each of these numbers.
     private const int MaxLevel = 1000;
 
+    private readonly Subject<Unit> reload = new();
     private Task running = Task.CompletedTask;
 
     /// <param name="input">The level's number, counted from 1 with the tutorial levels first, or its name.</param>
@@ -35,6 +36,8 @@ public sealed class LevelJumps(
         if (index >= 0) Load(index);
         return index >= 0;
     }
+
+    public IDisposable Subscribe(IObserver<Unit> observer) => reload.Subscribe(observer);
 
     public void LoadNext() => Load(CurrentIndex + 1);
 
@@ -65,7 +68,7 @@ public sealed class LevelJumps(
         // The game loop waits for the end of its current stage, which may need game time or an answer on a screen.
         GameTime.Scale = Math.Max(GameTime.Scale, 1);
         await uiController.HideAllAndClear(isAllUi: false);
-        services.Get<IGamePipelineManager>().ReloadPipeline();
+        reload.OnNext(default);
     }
 
     private void TrackDebugLevelIndexChange(int index) =>

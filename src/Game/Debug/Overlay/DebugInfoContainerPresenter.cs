@@ -1,23 +1,20 @@
 using Skirmish.Data.Debugging;
-using Skirmish.Framework.SceneObjects;
 
 namespace Skirmish.Debug.Overlay;
 
 /// <summary>Opens and closes the information overlay.</summary>
-public sealed class DebugInfoContainerPresenter(IEnumerable<IDebugInfoPresenter> presenters, IDebugService debugService)
+public sealed class DebugInfoContainerPresenter(
+    Lazy<DebugInfoContainerView> view, IEnumerable<IDebugInfoPresenter> presenters, IDebugService debugService)
 {
-    private DebugInfoContainerView? view;
 
     public void Show()
     {
-        if (view == null)
-        {
-            view = Host.Current.Assets.Instantiate<DebugInfoContainerView>("Console/InfoOverlay");
-            view.Object.KeepAcrossSceneLoads();
-            view.Initialize([.. presenters], debugService);
-        }
-        view.Object.SetActive(true);
+        if (!view.IsValueCreated) view.Value.Initialize([.. presenters], debugService);
+        view.Value.Object.SetActive(true);
     }
 
-    public void Hide() => view?.Object.SetActive(false);
+    public void Hide()
+    {
+        if (view.IsValueCreated) view.Value.Object.SetActive(false);
+    }
 }

@@ -14,7 +14,7 @@ namespace Skirmish.Templates.Menu;
 
 internal static class MainMenu
 {
-    [Template("Layouts/MainLayout")]
+    [Template("Layouts/MainLayout", "preload")]
     private static void Menu(MainLayout screen)
     {
         screen.CurrencyCounters = CounterType.Soft | CounterType.Hard | CounterType.AccountLevelExp;

@@ -1,0 +1,5 @@
+using Skirmish.Framework.Serialization;
+
+namespace Skirmish.Offers.Periodic;
+
+public sealed class PeriodicRewardEntryConverter : JsonConverterReadStrict<PeriodicRewardEntity>;
