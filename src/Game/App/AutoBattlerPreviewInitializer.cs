@@ -2,7 +2,6 @@ using Skirmish.AutoBattle;
 using Skirmish.AutoBattle.Preview;
 using Skirmish.Data.Events;
 using Skirmish.Data.Units;
-using Skirmish.Framework.SceneObjects;
 using Skirmish.Ui.AutoBattle.Preview;
 
 namespace Skirmish.App;
@@ -20,7 +19,6 @@ public sealed class AutoBattlerPreviewInitializer : Component
     {
         if (!autoBattlerService.IsInitialized) return;
         var preview = Host.Current.Assets.Instantiate<AutoBattlerPreview>(autoBattlerPreview);
-        preview.Object.KeepAcrossSceneLoads();
         preview.Initialize(autoBattlerService);
         await Preload(preview, autoBattlerService);
     }
