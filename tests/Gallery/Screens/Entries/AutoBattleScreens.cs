@@ -1,7 +1,7 @@
 using Skirmish.AutoBattle;
 using Skirmish.AutoBattle.Chests;
 using Skirmish.AutoBattle.Levels;
-using Skirmish.AutoBattle.Squads;
+using Skirmish.Ui.AutoBattle.Squads;
 using Skirmish.Data.Profiles;
 using Skirmish.Data.Units;
 using Skirmish.Data.Users;

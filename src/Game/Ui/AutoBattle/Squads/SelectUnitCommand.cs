@@ -1,82 +1,89 @@
 using System.Reactive.Subjects;
+using Skirmish.AutoBattle;
 using Skirmish.AutoBattle.Simulation;
 using Skirmish.Data.Units;
+using Skirmish.Ui.AutoBattle.Units;
 
-namespace Skirmish.AutoBattle.Squads;
+namespace Skirmish.Ui.AutoBattle.Squads;
 
 /// <summary>Places the units of one side before the battle, moves them and takes them off.</summary>
-/// <param name="getUnit">Returns a unit at its level, or null if the side does not have it.</param>
-public sealed class SelectUnitCommand(EcsManager battle, int group, Func<string, UpgradedUnitData?> getUnit) : ISelectCommand
+public sealed class SelectUnitCommand(
+    SpawnPointBehaviour[] spawnPoints, IUnitsViewServiceFacade viewService, int group, EcsManager ecsManager) : ISelectCommand
 {
-    private readonly IReadOnlyList<Vector3> points = SpawnPoints.Get(group);
-    private readonly UnitWrapper?[] units = new UnitWrapper?[SpawnPoints.Get(group).Count];
+    private readonly UnitWrapper?[] units = new UnitWrapper?[spawnPoints.Length];
     private readonly List<string> selected = [];
     private readonly Subject<string> select = new();
-    private readonly Subject<int> placeChanged = new();
+    private readonly Subject<SpawnPointBehaviour> pointChanged = new();
+    private readonly ReactiveProperty<bool> canExecute = new(true);
 
-    public IReadOnlyReactiveProperty<bool> CanExecute { get; } = new ReactiveProperty<bool>(true);
+    public IReadOnlyReactiveProperty<bool> CanExecute => canExecute;
     public IReadOnlyList<string> Selected => selected;
 
-    /// <summary>The unit on each of the side's places, or null.</summary>
+    /// <summary>The unit on each of the spawn points, or null.</summary>
     public IReadOnlyList<UnitWrapper?> Units => units;
 
-    /// <summary>Emits the index of each place whose unit has changed.</summary>
-    public IObservable<int> PlaceChanged => placeChanged;
+    /// <summary>Emits each spawn point whose unit has changed.</summary>
+    public IObservable<SpawnPointBehaviour> PointChanged => pointChanged;
 
-    public bool IsSelected(string id) => GetPointAtUnit(id) >= 0;
+    public bool IsSelected(string id) => GetUnit(id) != null;
 
-    /// <summary>Returns null for a free place, and for -1.</summary>
-    public UnitWrapper? GetUnitAtPoint(int place) => place < 0 ? null : units[place];
+    /// <summary>Returns null for a unit that is not on the field.</summary>
+    public UnitWrapper? GetUnit(string id) => Array.Find(units, unit => unit?.Id == id);
 
-    /// <summary>Returns the index of the unit's place, or -1 if it is not on the field.</summary>
-    public int GetPointAtUnit(string id) => Array.FindIndex(units, unit => unit?.Id == id);
+    /// <summary>Returns null for a free point, and for one of the other side.</summary>
+    public UnitWrapper? GetUnitAtPoint(SpawnPointBehaviour? point) => units.ElementAtOrDefault(Array.IndexOf(spawnPoints, point));
 
-    /// <summary>Places the unit on the first free place, or takes it off. Returns whether it is now placed.</summary>
+    /// <summary>Returns null for a unit that is not on the field.</summary>
+    public SpawnPointBehaviour? GetPointAtUnit(UnitWrapper? unit) =>
+        unit == null ? null : spawnPoints.ElementAtOrDefault(Array.IndexOf(units, unit));
+
+    /// <summary>Places the unit on the first free point, or takes it off. Returns whether it is now placed.</summary>
     public bool Execute(string id)
     {
-        var place = GetPointAtUnit(id);
-        if (place >= 0)
+        if (!canExecute.Value) return false;
+        if (GetUnit(id) is { } placed)
         {
-            ForceExecute((UpgradedUnitData?)null, place);
+            ForceExecute((UpgradedUnitData?)null, Array.IndexOf(units, placed));
             select.OnNext(id);
             return false;
         }
-        place = Array.IndexOf(units, null);
-        if (place < 0 || getUnit(id) is not { } unit) return false;
-        ForceExecute(unit, place);
+        var index = Array.IndexOf(units, null);
+        if (index < 0 || viewService.GetUnit(id) is not { } unit) return false;
+        ForceExecute(unit.UnitData.Value, index);
         select.OnNext(id);
         return true;
     }
 
-    /// <summary>Replaces the unit on a place. Null only takes it off.</summary>
-    public void ForceExecute(UpgradedUnitData? unit, int place)
+    /// <summary>Replaces the unit on a point. Null only takes it off.</summary>
+    public void ForceExecute(UpgradedUnitData? unit, int index)
     {
-        if (units[place] is { } previous)
+        if (units[index] is { } previous)
         {
-            battle.DeleteUnit(previous);
+            ecsManager.DeleteUnit(previous);
             selected.Remove(previous.Id);
         }
-        units[place] = unit == null ? null : battle.CreateUnit(unit, group, points[place]);
+        units[index] = unit == null ? null : ecsManager.CreateUnit(unit, group, spawnPoints[index].Transform.Position);
         if (unit != null) selected.Add(unit.Id);
-        placeChanged.OnNext(place);
+        pointChanged.OnNext(spawnPoints[index]);
     }
 
-    /// <summary>Replaces the unit on a place by one of the side's own. Does nothing without an id.</summary>
-    public void ForceExecute(string? id, int place)
+    /// <summary>Replaces the unit on a point by one of the side's own. Does nothing without an id.</summary>
+    public void ForceExecute(string? id, int index)
     {
         if (string.IsNullOrEmpty(id)) return;
-        ForceExecute(getUnit(id), place);
+        ForceExecute(viewService.GetUnit(id)?.UnitData.Value, index);
         select.OnNext(id);
     }
 
-    /// <summary>Exchanges the units on two places, which may be free.</summary>
-    public void Swap(int first, int second)
+    /// <summary>Exchanges the units on two of the side's points, which may be free.</summary>
+    public void Swap(SpawnPointBehaviour point1, SpawnPointBehaviour point2)
     {
+        var (first, second) = (Array.IndexOf(spawnPoints, point1), Array.IndexOf(spawnPoints, point2));
         (units[first], units[second]) = (units[second], units[first]);
-        foreach (var place in (int[])[first, second])
+        foreach (var index in (int[])[first, second])
         {
-            if (units[place] is { } unit) battle.UpdateUnit(unit, points[place]);
-            placeChanged.OnNext(place);
+            if (units[index] is { } unit) ecsManager.UpdateUnit(unit, spawnPoints[index].Transform.Position);
+            pointChanged.OnNext(spawnPoints[index]);
         }
     }
 

@@ -1,5 +1,5 @@
 using System.Reactive.Disposables;
-using Skirmish.AutoBattle.Squads;
+using Skirmish.Ui.AutoBattle.Squads;
 using Skirmish.Framework.Meta;
 using Skirmish.LiveOps;
 using Skirmish.Ui.Garage;

@@ -1,6 +1,6 @@
 using System.Reactive.Disposables;
 using System.Reactive.Subjects;
-using Skirmish.AutoBattle.Squads;
+using Skirmish.Ui.AutoBattle.Squads;
 using Skirmish.Engine.Input;
 using Skirmish.Framework.Layout;
 using Skirmish.Publisher;
