@@ -1,4 +1,3 @@
-using Skirmish.Data;
 using Skirmish.Data.Debugging;
 using Skirmish.Debug;
 using Skirmish.Debug.Menu;

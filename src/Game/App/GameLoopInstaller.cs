@@ -3,7 +3,6 @@ using Skirmish.App.Battle;
 using Skirmish.App.Pipelines;
 using Skirmish.Arena;
 using Skirmish.Battle.Map.Levels;
-using Skirmish.Battle.Map.Views.Biomes;
 using Skirmish.Data.Levels;
 using Skirmish.Economy.Presentation;
 using Skirmish.Framework.Container;

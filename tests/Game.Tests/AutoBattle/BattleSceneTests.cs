@@ -1,10 +1,10 @@
 using System.Runtime.CompilerServices;
 using Skirmish.AutoBattle;
 using Skirmish.AutoBattle.Simulation.Abilities;
-using Skirmish.Ui.AutoBattle.Squads;
 using Skirmish.AutoBattle.Views;
 using Skirmish.Data;
 using Skirmish.Playtest.Duels;
+using Skirmish.Ui.AutoBattle.Squads;
 
 namespace Skirmish.Game.Tests.AutoBattle;
 

@@ -1,7 +1,7 @@
 using Skirmish.AutoBattle;
 using Skirmish.AutoBattle.Simulation;
-using Skirmish.Ui.AutoBattle.Squads;
 using Skirmish.Storage.Repositories;
+using Skirmish.Ui.AutoBattle.Squads;
 
 namespace Skirmish.Game.Tests.AutoBattle;
 

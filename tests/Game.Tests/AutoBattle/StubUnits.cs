@@ -12,8 +12,15 @@ internal sealed class StubUnits(Func<string, UpgradedUnitData?> getUnit) : IUnit
     public UiUnitData? GetUnit(string id) => getUnit(id) is not { } unit ? null : new UiUnitData(id, null!)
     {
         UnitData = new ReactiveProperty<UpgradedUnitData>(unit),
-        UnitCardViewData = null!, UseCommand = null!, UpgradeCommand = null!, State = null!, CombatPower = null!,
-        IsBetterSelected = null!, IsNew = null!, IsNewReward = null!, AbilitiesViews = null!,
+        UnitCardViewData = null!,
+        UseCommand = null!,
+        UpgradeCommand = null!,
+        State = null!,
+        CombatPower = null!,
+        IsBetterSelected = null!,
+        IsNew = null!,
+        IsNewReward = null!,
+        AbilitiesViews = null!,
         AutoBattlerUnitViewAbilityData = null!,
     };
 }

@@ -1,8 +1,8 @@
 using Skirmish.AutoBattle;
 using Skirmish.AutoBattle.Simulation;
-using Skirmish.Ui.AutoBattle.Squads;
 using Skirmish.Data.Units;
 using Skirmish.Framework.Pools;
+using Skirmish.Ui.AutoBattle.Squads;
 using Skirmish.Ui.AutoBattle.Units;
 using Skirmish.Ui.Toolkit.Stateful;
 using static Skirmish.Templates.Kit.UiKit;

@@ -4,7 +4,6 @@ using Skirmish.App.Pipelines;
 using Skirmish.AutoBattle;
 using Skirmish.AutoBattle.IdleIncomes;
 using Skirmish.AutoBattle.Levels;
-using Skirmish.Battle.Map.Flow;
 using Skirmish.Data;
 using Skirmish.Data.Debugging;
 using Skirmish.Data.Levels;

@@ -1,4 +1,3 @@
-using Skirmish.Data;
 using Skirmish.LiveOps.Activities;
 using Skirmish.Offers.GrowthFunds;
 using Skirmish.Offers.Shops;

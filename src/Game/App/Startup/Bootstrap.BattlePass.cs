@@ -5,12 +5,7 @@ using Skirmish.Events.Passes.Columns;
 using Skirmish.Events.Passes.Points;
 using Skirmish.Events.Passes.Repositories;
 using Skirmish.Events.Progress;
-using Skirmish.Framework.Datetime;
-using Skirmish.LiveOps.Activities;
 using Skirmish.LiveOps.Activities.Queues;
-using Skirmish.LiveOps.Offers;
-using Skirmish.LiveOps.Prices;
-using Skirmish.LiveOps.Rewards;
 using Skirmish.Storage.Configs;
 using Skirmish.Storage.Repositories;
 

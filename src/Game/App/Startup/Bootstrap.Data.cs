@@ -1,7 +1,6 @@
 using Skirmish.Data;
 using Skirmish.Data.Debugging;
 using Skirmish.Data.Profiles;
-using Skirmish.Data.Repositories;
 using Skirmish.Data.Units;
 using Skirmish.Data.Users;
 using Skirmish.Events.Passes;

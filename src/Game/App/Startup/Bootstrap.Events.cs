@@ -1,24 +1,14 @@
-using Skirmish.AdsAnalytics.Ads;
 using Skirmish.AdsAnalytics.Features;
-using Skirmish.Arena;
 using Skirmish.Data;
 using Skirmish.Data.Users;
-using Skirmish.Economy.InApp;
-using Skirmish.Economy.Purchasing;
 using Skirmish.Events.Progress;
 using Skirmish.Events.Quests;
 using Skirmish.Events.Supplies;
-using Skirmish.Framework.Datetime;
 using Skirmish.Framework.Logging;
 using Skirmish.LiveOps.Activities;
-using Skirmish.LiveOps.Rewards;
 using Skirmish.Publisher;
 using Skirmish.Publisher.Analytics;
-using Skirmish.Storage.Configs;
 using Skirmish.Storage.Repositories;
-using Skirmish.Ui.Arena;
-using Skirmish.Ui.Events.Quests;
-using Skirmish.Ui.Screens.Commands;
 using static Skirmish.Data.Constants.ConfigConstants;
 
 namespace Skirmish.App.Startup;

@@ -6,7 +6,6 @@ using Skirmish.Economy.Presentation;
 using Skirmish.Framework.Logging;
 using Skirmish.Offers.GrowthFunds;
 using Skirmish.Publisher;
-using Skirmish.Storage.Repositories;
 using Skirmish.Ui.Offers;
 using Skirmish.Ui.Tutorials;
 

@@ -2,7 +2,6 @@ using Skirmish.Arena;
 using Skirmish.Events.Passes;
 using Skirmish.Framework.Meta;
 using Skirmish.LiveOps;
-using Skirmish.Ui.Screens;
 using Skirmish.Ui.Tutorials;
 using Skirmish.Ui.Tutorials.Overlay;
 using Skirmish.Ui.Tutorials.Scripts;

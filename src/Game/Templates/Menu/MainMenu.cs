@@ -3,7 +3,6 @@ using Skirmish.Ui.Arena;
 using Skirmish.Ui.AutoBattle.Preview;
 using Skirmish.Ui.Menu;
 using Skirmish.Ui.Screens;
-using Skirmish.Ui.Screens.Widgets;
 using Skirmish.Ui.Toolkit.Widgets;
 using static Skirmish.Data.Constants.Localization;
 using static Skirmish.Templates.Kit.Style.Places;

@@ -1,7 +1,6 @@
 using System.Reactive.Disposables;
 using System.Reactive.Subjects;
 using Skirmish.AutoBattle;
-using Skirmish.Ui.AutoBattle.Squads;
 using Skirmish.Data;
 using Skirmish.Data.Profiles;
 using Skirmish.Data.Units;
@@ -12,6 +11,7 @@ using Skirmish.Framework.Pools;
 using Skirmish.Framework.Presenters;
 using Skirmish.Publisher.Languages;
 using Skirmish.Storage.Repositories;
+using Skirmish.Ui.AutoBattle.Squads;
 using Skirmish.Ui.AutoBattle.Units;
 using Skirmish.Ui.Garage;
 using Skirmish.Ui.Screens;

@@ -1,8 +1,8 @@
 using System.Diagnostics.CodeAnalysis;
 using System.Reactive.Disposables;
 using Skirmish.AutoBattle;
-using Skirmish.Ui.AutoBattle.Squads;
 using Skirmish.Engine.Input;
+using Skirmish.Ui.AutoBattle.Squads;
 using Skirmish.Ui.AutoBattle.Units;
 
 namespace Skirmish.Ui.AutoBattle;

@@ -1,7 +1,7 @@
 using System.Reactive.Disposables;
-using Skirmish.Ui.AutoBattle.Squads;
 using Skirmish.Data.Units;
 using Skirmish.Data.Users;
+using Skirmish.Ui.AutoBattle.Squads;
 using Skirmish.Ui.Garage;
 
 namespace Skirmish.Ui.AutoBattle.Units;

@@ -1,7 +1,7 @@
 using Skirmish.AutoBattle;
-using Skirmish.Ui.AutoBattle.Squads;
 using Skirmish.AutoBattle.Views;
 using Skirmish.Engine.Input;
+using Skirmish.Ui.AutoBattle.Squads;
 
 namespace Skirmish.Ui.AutoBattle.Units;
 
