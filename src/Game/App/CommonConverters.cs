@@ -13,7 +13,6 @@ using Skirmish.LiveOps.Cycles;
 using Skirmish.LiveOps.Offers;
 using Skirmish.LiveOps.Rewards;
 using Skirmish.Offers.GrowthFunds;
-using Skirmish.Offers.Periodic;
 using Skirmish.Offers.Progressive;
 using Skirmish.Offers.Vips;
 
@@ -49,7 +48,6 @@ public static class CommonConverters
             new VipJsonConverter(),
             new VipActivityJsonConverter(),
             new SubscriptionJsonConverter(),
-            new PeriodicRewardEntryConverter(),
         ],
     };
 }
