@@ -1,13 +1,11 @@
-using Skirmish.Framework.Audio;
-
 namespace Skirmish.App;
 
 public sealed class BackgroundMusicFactory
 {
-    /// <summary>Starts the music, which follows the game's state until the result is disposed.</summary>
+    /// <inheritdoc cref="BackgroundMusicInitializer.Initialize"/>
     public async Task<IDisposable> Create()
     {
-        var music = await Host.Current.Assets.Load<BackgroundMusicObserver>("BackgroundMusicInitializer");
+        var music = await Host.Current.Assets.Load<BackgroundMusicInitializer>("BackgroundMusicInitializer");
         return music.Value.Initialize();
     }
 }

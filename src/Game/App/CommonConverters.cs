@@ -6,7 +6,6 @@ using Skirmish.Data.Rewards.Converters;
 using Skirmish.Data.Units;
 using Skirmish.Economy.Subscriptions;
 using Skirmish.Events.Progress;
-using Skirmish.Framework.Conditions;
 using Skirmish.Framework.Parameters;
 using Skirmish.LiveOps.Activities;
 using Skirmish.LiveOps.Activities.Conditions;
@@ -15,8 +14,6 @@ using Skirmish.LiveOps.Offers;
 using Skirmish.LiveOps.Rewards;
 using Skirmish.Offers.GrowthFunds;
 using Skirmish.Offers.Progressive;
-using Skirmish.Offers.Shops;
-using Skirmish.Offers.Shops.Notifiers;
 using Skirmish.Offers.Vips;
 
 namespace Skirmish.App;
@@ -33,25 +30,23 @@ public static class CommonConverters
             new ProgressiveOfferActivityConverter(),
             new GrowthFundRead(),
             new GrowthFundActivityRead(),
-            new VipJsonConverter(),
-            new VipActivityJsonConverter(),
             new ActivityConvertRead(),
             new ParameterJsonConverterRead(),
-            new ConditionConverterRead(),
+            new ConditionRead(),
             new ActivityConditionRead(),
             new OfferConverterRead(),
-            new ShopConfigConverterRead(),
-            new ShopNotifierUpdaterConfigConverterReader(),
             new ExtendedPriceConverterRead(),
             new RewardsConverter(),
+            new RewardConverterRead(),
             new ProgressConfigConverter(),
             new CycleDataConverter(),
+            new AutoBattlerAbilityConverter(),
             new TutorialActionDataConverter(),
             new BossFactoryConverter(),
             new IndividualActionDataConverter(),
             new AiActionConverter(),
-            new AutoBattlerAbilityConverter(),
-            new RewardConverterRead(),
+            new VipJsonConverter(),
+            new VipActivityJsonConverter(),
             new SubscriptionJsonConverter(),
         ],
     };

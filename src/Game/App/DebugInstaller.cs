@@ -1,3 +1,4 @@
+using Skirmish.Data.Debugging;
 using Skirmish.Debug;
 using Skirmish.Debug.Menu;
 using Skirmish.Debug.Overlay;
@@ -12,9 +13,13 @@ namespace Skirmish.App;
 /// <summary>Registers the developers' tools. The cheats use services of every feature, so they are resolved last.</summary>
 public static class DebugInstaller
 {
-    public static void Install(IAppContainer container)
+    public static void Install(IAppContainer container, Data data)
     {
+        container.Register<DevLogLocalRepository>().As<IDevLogRepository>();
+        container.Register<DebugRepository>().As<IDebugRepository>();
+        RegisterView(container, data);
         container.Register<DebugModeObserver>().As<DebugModeObserver, IDisposable>();
+        container.Register<DebugService>().As<IDebugService>();
         container.Register<DebugInitializable>();
         InstallOverlay(container);
         container.Register<CloudSaveDeveloperConsole>().As<IDeveloperConsole>();
@@ -28,9 +33,18 @@ public static class DebugInstaller
         container.Register<DebugRenderer>();
     }
 
+    // The overlay is created when it is first shown.
+    private static void RegisterView(IAppContainer container, Data data) => container.Register(_ =>
+    {
+        var view = Host.Current.Assets.Instantiate<DebugInfoContainerView>(data.View);
+        view.Object.KeepAcrossSceneLoads();
+        view.Object.Name = "DebugView";
+        view.Object.SetActive(false);
+        return view;
+    }).As<IDebugInfoContainerView>();
+
     private static void InstallOverlay(IAppContainer container)
     {
-        container.Register(_ => RegisterView()).As<IDebugInfoContainerView>();
         container.Register<DebugInfoContainerPresenter>().As<IPresenter>();
         container.Register<MemoryInfoPresenter>().As<IDebugInfoPresenter>();
         container.Register<GitDataInfoPresenter>().As<IDebugInfoPresenter>();
@@ -42,10 +56,6 @@ public static class DebugInstaller
         container.Register<TimeWithoutOffsetPresenter>().As<IDebugInfoPresenter>();
     }
 
-    private static DebugInfoContainerView RegisterView()
-    {
-        var view = Host.Current.Assets.Instantiate<DebugInfoContainerView>("Console/InfoOverlay");
-        view.Object.KeepAcrossSceneLoads();
-        return view;
-    }
+    /// <param name="View">The key of the information overlay's template.</param>
+    public sealed record Data(string View);
 }

@@ -3,10 +3,11 @@ using Skirmish.App.Battle;
 using Skirmish.App.Pipelines;
 using Skirmish.Arena;
 using Skirmish.Battle.Map.Levels;
-using Skirmish.Battle.Map.Views.Biomes;
 using Skirmish.Data.Levels;
+using Skirmish.Economy.Presentation;
 using Skirmish.Framework.Container;
 using Skirmish.LiveOps;
+using Skirmish.Offers.GrowthFunds;
 using Skirmish.Storage.Configs;
 using Skirmish.Storage.Repositories;
 using Skirmish.Ui.Arena;
@@ -20,6 +21,8 @@ public static class GameLoopInstaller
 {
     public static void Install(IAppContainer container)
     {
+        PresentationInstaller.Install(container);
+        GrowthFundInstaller.Install(container);
         ArenaInstaller.Install(container);
         container.Register(resolver =>
             resolver.Resolve<IConfigDataService>().GetOrDefault<BiomeConfig>("biome_config") ?? new BiomeConfig());
@@ -27,7 +30,7 @@ public static class GameLoopInstaller
             resolver.Resolve<IRepositoryService>().Inner("common_data").Inner("biome").Build()));
         container.Register<CurrentLevelInformation>().As<ILevelInfo>();
         container.Register(resolver =>
-            new CoreState(resolver.Resolve<ILevelInfo>(), resolver.Resolve<ArenaLevelInfo>())).As<ICoreState>();
+            new CoreStateFactory(resolver.Resolve<ILevelInfo>(), resolver.Resolve<ArenaLevelInfo>()).Create());
         container.Register<TransferableDataContainer>().As<ITransferableDataContainer>();
         container.Register<InterruptionLimit>();
         container.Register<InterstitialObserver>().As<IInterstitialManager>();

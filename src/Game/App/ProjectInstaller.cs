@@ -11,11 +11,14 @@ using Skirmish.Data;
 using Skirmish.Data.Generation;
 using Skirmish.Data.Modifiers;
 using Skirmish.Data.Profiles;
+using Skirmish.Data.Repositories;
 using Skirmish.Data.Rewards;
 using Skirmish.Data.Units;
+using Skirmish.Data.Users;
 using Skirmish.Economy.CommandCenter;
 using Skirmish.Economy.InApp;
 using Skirmish.Economy.Presentation;
+using Skirmish.Economy.Prices;
 using Skirmish.Economy.Repositories;
 using Skirmish.Economy.Rewards;
 using Skirmish.Events.Passes;
@@ -23,12 +26,7 @@ using Skirmish.Framework.Container;
 using Skirmish.Framework.Meta;
 using Skirmish.Framework.Quality;
 using Skirmish.Framework.Startup;
-using Skirmish.LiveOps.Activities;
-using Skirmish.LiveOps.Offers;
 using Skirmish.Offers;
-using Skirmish.Offers.Activities;
-using Skirmish.Offers.Dynamic;
-using Skirmish.Offers.GrowthFunds;
 using Skirmish.Offers.Progressive;
 using Skirmish.Offers.RelicSummon;
 using Skirmish.Offers.Vips;
@@ -44,16 +42,17 @@ using Skirmish.Storage.Locators;
 namespace Skirmish.App;
 
 /// <summary>The composition root. Registration order determines initialization order.</summary>
-public sealed class ProjectInstaller : IAppInstaller
+public sealed class ProjectInstaller(DebugInstaller.Data data) : IAppInstaller
 {
     public void InstallBindings(IAppContainer container)
     {
         InstallCommonServices(container);
+        InstallData(container);
         InstallFeatures(container);
 
         container.Register<ProgressWarning.Observer>().As<IInitializable>();
         GameLoopInstaller.Install(container);
-        container.Register(resolver => new Bootstrap(resolver)).As<IInitializable>();
+        container.Register<Bootstrap>().As<IInitializable>();
     }
 
     private static void InstallCommonServices(IAppContainer container)
@@ -70,31 +69,37 @@ public sealed class ProjectInstaller : IAppInstaller
         container.RegisterInstance(TarnWrapper.AdsManager).As<IAdsManager>();
         container.RegisterInstance(new ConfigServiceFactory(converters).Create()).As<IConfigDataService>();
         container.RegisterInstance(converters).As<IEnumerable<JsonConverter>>();
-        container.RegisterInstance(Host.Current.Assets.Get<OffersConfig>(nameof(OffersConfig))).As<IOffersConfig>();
-
         DatetimeInstaller.Install(container);
+    }
+
+    private static void InstallData(IAppContainer container)
+    {
         container.Register<MetaRepositoryService>().As<IMetaRepositoryService>();
+        container.Register<OfferParametersRepository>().As<IOfferParametersRepository>();
         container.Register<AssetStorageService>().As<Storage.Locators.IStorageService>();
+        container.Register<ProfileIconsStorage>().As<IProfileIconsStorage>();
+        container.RegisterInstance(DataServiceFactory.ContentService).As<IDataContentService>();
+        container.Register<CommonRepository>().As<ICommonRepository>();
+        container.RegisterInstance(new Db()).As<Db, IDisposable>();
+        container.Register<UserService>().As<IUserService, IUserRewardProcessorProxy, IDisposable>();
         container.Register<ServicesContainer>().As<IServicesContainer>();
+        container.Register<ProfileManager>().As<IProfileManager, IInitializable>();
+        container.Register<UnitUpgradeService>().As<IUnitUpgradeService, IInitializable>();
+        container.Register<TokenRewardConverter>().As<ITokenRewardConverter, IInitializable>();
+        container.Register<RewardsConverter>().As<IRewardsConverter, IInitializable>();
         container.Register<EventsObserver>().As<IEventsObserver, IDisposable>();
         container.RegisterInstance(
             new CurrencyAnalytics.Config(typeof(DiamondReward), typeof(CoinReward), typeof(AccountLevelExpReward)));
         container.Register<CurrencyAnalytics>().As<ICurrencyAnalytics>();
-        DataInstaller.Install(container);
-        container.Register<TokenRewardConverter>().As<ITokenRewardConverter, IInitializable>();
-        container.Register<RewardsConverter>().As<IRewardsConverter, IInitializable>();
     }
 
-    private static void InstallFeatures(IAppContainer container)
+    private void InstallFeatures(IAppContainer container)
     {
         BeforeInitializableInstaller.Install(container);
-        UiInstaller.Install(container);
+        UiInstaller.Install(container, data);
         DevLogsInstaller.Install(container);
-        DebugInstaller.Install(container);
         ConditionsInstaller.Install(container);
         ActivitiesInstaller.Install(container);
-        container.Register<OfferActivityPostRegisterProcessor>().As<IActivityPostActivateProcessor>();
-        container.Register<OfferActivityProcessor>().As<IActivityProcessor>();
         QualitySettingsServiceInstaller.Install(container);
         RewardsInstaller.Install(container);
         PricesInstaller.Install(container);
@@ -104,11 +109,9 @@ public sealed class ProjectInstaller : IAppInstaller
         BattlePassInstaller.Install(container);
         CloudInstaller.Install(container);
         PurchaseInstaller.Install(container);
-        PresentationInstaller.Install(container);
         AdsInstaller.Install(container);
         VipInstaller.Install(container);
         ProgressiveOffersInstaller.Install(container);
-        GrowthFundInstaller.Install(container);
         InternetConnectionHandlerInstaller.Install(container);
         AnalyticsInstaller.Install(container);
         RelicSummonInstaller.Install(container);

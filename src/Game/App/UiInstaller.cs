@@ -3,7 +3,9 @@ using Skirmish.Backend.Accounts;
 using Skirmish.Backend.Accounts.CloudSave;
 using Skirmish.Debug.Startup;
 using Skirmish.Framework.Container;
+using Skirmish.Framework.Meta;
 using Skirmish.Framework.Presenters;
+using Skirmish.Framework.SceneObjects;
 using Skirmish.Framework.Startup;
 using Skirmish.LiveOps.Conditions;
 using Skirmish.Ui.Accounts;
@@ -24,29 +26,55 @@ namespace Skirmish.App;
 
 public static class UiInstaller
 {
-    public static void Install(IAppContainer container)
+    public static void Install(IAppContainer container, DebugInstaller.Data data)
     {
         container.RegisterComponentInHierarchy<UiSceneParameters>();
         container.RegisterFromFactory((UiCanvasInstallerFactory factory) => factory.GetCanvas());
-        NavigationInstaller.Install(container);
+        container.Register(RegisterNavigationFromChildContainer).As<INavigation, IDisposable>();
         InstallControllers(container);
+        container.Register<NavigationContext>().As<INavigationContext, IDisposable>().NonLazy<INavigationContext>();
         container.Register<ContainerLayoutFactory>().As<ILayoutFactory>();
         container.Register<LayoutsManager>().As<ILayoutsManager, IInitializable, IDisposable>();
         container.Register<UiController>().As<UiController, ITopLayoutSource, IDisposable>();
-        LayoutRestrictionsInstaller.Install(container);
         container.Register<TutorialCanvasContainer>().As<TutorialCanvasContainer, IInitializable>();
+        container.Register<InterruptedInAppOfferReceiveInitializer>().As<IInitializable, IDisposable>();
+        PresentersInstaller.Install(container);
+        container.Register<VipIconPresenter>().As<IPresenter>();
+        LayoutRestrictionsInstaller.Install(container);
+        InstallScreenServices(container);
+        DebugInstaller.Install(container, data);
+    }
+
+    // In the child scope, the navigation's canvas replaces the canvas of the game's own screens.
+    private static INavigation RegisterNavigationFromChildContainer(IAppResolver resolver) => resolver.CreateScope(child =>
+    {
+        child.RegisterComponentInHierarchy<UiNavigationParameters>();
+        child.Register(scope =>
+        {
+            var canvas = scope.Resolve<UiNavigationParameters>().Canvas;
+            canvas.Object.KeepAcrossSceneLoads();
+            return canvas;
+        });
+        child.Register<NavigationScreenFactory>(AppContainerScope.Cached).As<INavigationScreenFactory>();
+        child.Register<Navigation>(AppContainerScope.Cached).As<INavigation>();
+        child.RegisterNonLazyResolver();
+    }).Resolve<INavigation>();
+
+    private static void InstallScreenServices(IAppContainer container)
+    {
         container.Register<UnitViewsStorage>();
         container.Register<UiPathFactory>();
         container.Register<ActivityLayoutObserver>().As<IActivityLayoutsObserver>();
-        container.Register<InterruptedInAppOfferReceiveInitializer>().As<IInitializable, IDisposable>();
         container.Register<AuthenticationNotification>().As<IInitializable>();
-        container.Register<VipIconPresenter>().As<IPresenter>();
-        PresentersInstaller.Install(container);
+        PaymentScreensInstaller.Install(container);
     }
 
     private static void InstallControllers(IAppContainer container)
     {
-        PaymentScreensInstaller.Install(container);
+        container.Register<DeveloperLogsController>().As<IScreenController>();
+        container.Register<NoPurchaseLayoutController>(AppContainerScope.Cached).As<IScreenController>();
+        container.Register<NoConnectionLayoutController>(AppContainerScope.Cached)
+            .As<IScreenController, IObservable<PopupInfoAnalyticsData>>();
         container.Register<RestorePurchasesScreenController>().As<IScreenController>();
         InstallAuthorizationControllers(container);
         InstallDebugControllers(container);
@@ -73,9 +101,6 @@ public static class UiInstaller
         container.Register<RemoteServicesDefineAuthScreenController>().As<IScreenController, IRemoteServicesDefineAuthScreen>();
     }
 
-    private static void InstallDebugControllers(IAppContainer container)
-    {
-        container.Register<DeveloperLogsController>().As<IScreenController>();
+    private static void InstallDebugControllers(IAppContainer container) =>
         container.Register<DateTimeOffsetLayoutController>().As<IScreenController>();
-    }
 }

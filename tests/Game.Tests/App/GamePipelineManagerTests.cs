@@ -46,7 +46,7 @@ public sealed class GamePipelineManagerTests : GameTest
             steps.Add("loaded");
         }, menuStage);
         var levelInfo = new CustomLevelInformation(new LevelInfoData(new Level("level"), 2, isTutorial: false));
-        var loop = new GamePipelineManager(menuStage, loadStage, levelInfo);
+        var loop = new GamePipelineManager(menuStage, loadStage, levelInfo, Observable.Never<System.Reactive.Unit>());
         loop.Start();
         return loop;
     }

@@ -1,10 +1,10 @@
 using System.Runtime.CompilerServices;
 using Skirmish.AutoBattle;
 using Skirmish.AutoBattle.Simulation.Abilities;
-using Skirmish.AutoBattle.Squads;
 using Skirmish.AutoBattle.Views;
 using Skirmish.Data;
 using Skirmish.Playtest.Duels;
+using Skirmish.Ui.AutoBattle.Squads;
 
 namespace Skirmish.Game.Tests.AutoBattle;
 
@@ -51,12 +51,13 @@ public sealed class BattleSceneTests : GameTest
     public void The_field_shows_the_placed_units_and_marks_the_free_places()
     {
         Initialize();
-        var squad = new SelectUnitCommand(manager.EcsManager, group: 0, id => units.Get(id, level: 1));
+        var squad = new SelectUnitCommand(
+            manager.SpawnPoints[0].Points, new StubUnits(id => units.Get(id, level: 1)), group: 0, manager.EcsManager);
         squad.ForceExecute("Tank", 2);
         squad.ForceExecute("Glacier", 0);
         Host.Step();
         Assert.Equal([false, true, false, true, true], FreePlaces());
-        squad.Swap(2, 4);
+        squad.Swap(manager.SpawnPoints[0].Points[2], manager.SpawnPoints[0].Points[4]);
         squad.Execute("Glacier");
         Host.Step();
         Assert.Equal([true, true, true, true, false], FreePlaces());

@@ -1,17 +1,21 @@
+using Skirmish.AutoBattle;
 using Skirmish.AutoBattle.Simulation;
-using Skirmish.AutoBattle.Squads;
 using Skirmish.Storage.Repositories;
+using Skirmish.Ui.AutoBattle.Squads;
 
 namespace Skirmish.Game.Tests.AutoBattle;
 
 public sealed class SquadTests : SimulationTest
 {
+    private readonly SpawnPointBehaviour[] points =
+        [.. SpawnPoints.Get(0).Select(place => new SpawnPointBehaviour().At(place.X, place.Y, place.Z))];
+
     private readonly SelectUnitCommand squad;
     private readonly List<string> commands = [];
 
     public SquadTests()
     {
-        squad = new SelectUnitCommand(Battle, group: 0, id => id.Length == 1 ? Data(id) : null);
+        squad = new SelectUnitCommand(points, new StubUnits(id => id.Length == 1 ? Data(id) : null), group: 0, Battle);
         squad.Subscribe(commands.Add);
     }
 
@@ -34,9 +38,9 @@ public sealed class SquadTests : SimulationTest
         var changed = new List<int>();
         squad.ForceExecute("a", 0);
         squad.ForceExecute("b", 1);
-        squad.PlaceChanged.Subscribe(changed.Add);
-        squad.Swap(0, 1);
-        squad.Swap(1, 4);
+        squad.PointChanged.Subscribe(point => changed.Add(Array.IndexOf(points, point)));
+        squad.Swap(points[0], points[1]);
+        squad.Swap(points[1], points[4]);
         squad.ForceExecute("c", 0);
         squad.ForceExecute(null as string, 0);
         Assert.Equal(("c - - - a", "a c"), (Places(), string.Join(" ", squad.Selected)));

@@ -1,3 +1,4 @@
+using Skirmish.App;
 using Skirmish.Data;
 using Skirmish.Data.Battles;
 using Skirmish.Framework.Audio;
@@ -98,7 +99,7 @@ public sealed class AudioTests : GameTest
     [Fact]
     public void Music_layers_follow_game_events()
     {
-        using var music = Host.Assets.Get<BackgroundMusicObserver>("BackgroundMusicInitializer").Initialize();
+        using var music = Host.Assets.Get<BackgroundMusicInitializer>("BackgroundMusicInitializer").Initialize();
         var layers = new[] { "menu", "light", "tense", "percussion", "boss" };
         AssertAudible("");
         Host.Broker.Publish(new OpenMainMenuEvent());

@@ -123,15 +123,10 @@ public sealed class ContainerTests : IDisposable
     }
 
     [Fact]
-    public void Service_locator_prefers_its_own_registrations_to_the_container()
+    public void Service_locator_returns_the_latest_registration_of_an_interface()
     {
-        var resolver = Build(container =>
-        {
-            container.Register<Named>().As<INamed, IMarker>().WithParameter("container");
-            container.Register<ServicesContainer>().As<IServicesContainer>();
-        }).Resolver;
-        var services = resolver.Resolve<IServicesContainer>();
-        Assert.Equal("container", services.Get<INamed>().Name);
+        var services = new ServicesContainer();
+        services.Register(new Named("first"));
         services.Register(new Named("registered"));
         Assert.Equal("registered", services.Get<INamed>().Name);
         var missing = Assert.Throws<KeyNotFoundException>(services.Get<IAppInstaller>);

@@ -2,6 +2,7 @@ using System.Reflection;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 using Skirmish.App;
+using Skirmish.Offers.Shops;
 using Skirmish.Publisher;
 using Skirmish.Publisher.Configs;
 
@@ -35,7 +36,8 @@ internal static class ContentValidator
     private static IEnumerable<string> ReadStrictly(string name, JToken json, Type? type)
     {
         var errors = new List<string>();
-        var settings = ContentJson.CreateSettings([.. CommonConverters.JsonConverters.Converters, new DefinedEnumConverter()]);
+        var settings = ContentJson.CreateSettings(
+            [.. CommonConverters.JsonConverters.Converters, .. ShopsServiceFactory.Converters, new DefinedEnumConverter()]);
         settings.MissingMemberHandling = MissingMemberHandling.Error;
         // The polymorphic converters log an invalid record instead of throwing.
         Host.Current.Log.Written += Collect;

@@ -1,7 +1,8 @@
+using Skirmish.AutoBattle;
 using Skirmish.AutoBattle.Simulation;
-using Skirmish.AutoBattle.Squads;
 using Skirmish.Data.Units;
 using Skirmish.Framework.Pools;
+using Skirmish.Ui.AutoBattle.Squads;
 using Skirmish.Ui.AutoBattle.Units;
 using Skirmish.Ui.Toolkit.Stateful;
 using static Skirmish.Templates.Kit.UiKit;
@@ -20,7 +21,7 @@ public sealed class AutoBattleCardTests : ScreenTest
         using var units = new DebugUnitsViewServiceFacade(
             levels, Ui.CommonUiData.UnitsViewService, Game.Get<IUnitUpgradeService>(), up.Merge(down));
         var battle = new EcsManager(seed: 1, Game.Host.Log);
-        var squad = new SelectUnitCommand(battle, group: 0, id => units.GetUnit(id).UnitData.Value);
+        var squad = new SelectUnitCommand([new SpawnPointBehaviour().At(0, 0, 0)], units, group: 0, battle);
         var row = new Row();
         var list = new UnitsView { container = row, prefab = Game.Host.Assets.Get<AutoBattlerMainUnitView>(Card) };
         Game.Host.Scenes.Active.Add(new CanvasRoot().Has(row.With(list)));

@@ -4,7 +4,6 @@ using Skirmish.App.Pipelines;
 using Skirmish.AutoBattle;
 using Skirmish.AutoBattle.IdleIncomes;
 using Skirmish.AutoBattle.Levels;
-using Skirmish.Battle.Map.Flow;
 using Skirmish.Data;
 using Skirmish.Data.Debugging;
 using Skirmish.Data.Levels;
@@ -109,7 +108,8 @@ public sealed class AutoBattlerPipeline(
         var (isDebug, enemyIcon) = (new ReactiveProperty<bool>(false), level.EnemyProfileIconData?.Icon);
         using var debugState = Frames.Watch(() => debugRepository.IsDebugAutoBattler).Subscribe(value => isDebug.Value = value);
         using var selection = await presentersService.Show<MainAutoBattlerPresenter>(
-            new MainAutoBattlerPresenter.Data(manager, enemyPower, playerPower, isDebug, enemyIcon));
+            new MainAutoBattlerPresenter.Data(
+                uiController.CommonUiData.UnitsViewService, manager, enemyPower, playerPower, isDebug, enemyIcon));
         var squads = await selection.WaitFirstAsync<MainAutoBattlerPresenter.Result>(cancellation);
         if (!squads.IsStartBattle) return null;
         autoBattlerService.SetDefaultTeam([.. selection.PlayerSelectCommand.Units.Select(unit => unit?.Id)]);

@@ -1,3 +1,5 @@
+using System.Reactive;
+using System.Reactive.Disposables;
 using Skirmish.Data.Levels;
 using Skirmish.Framework.Startup;
 
@@ -7,60 +9,87 @@ namespace Skirmish.App.Pipelines;
 /// The game loop: runs one stage after another. The first campaign level is played without the menu until it is won. A failed
 /// stage leads back to level loading; repeated failures end the loop with the error card.
 /// </summary>
-public sealed class GamePipelineManager(IGamePipeline corePipeline, IGamePipeline levelPipeline, ILevelInfo levelInfo)
-    : IGamePipelineManager
+public sealed class GamePipelineManager : IGamePipelineManager
 {
     /// <summary>Counted since the last completed battle.</summary>
     public const int MaxFailures = 3;
 
-    private CancellationTokenSource? cancellation;
+    private readonly IGamePipeline corePipeline, levelPipeline;
+    private readonly ILevelInfo levelInfo;
+    private CancellationDisposable cancellationDisposable = CreateCancellation();
     private Task run = Task.CompletedTask;
+    private int failures;
 
-    public void Start() => Restart(() => { });
-
-    public void ReloadPipeline() => Restart(() => levelInfo.Refresh(LevelCompletionType.Unknown));
-
-    private void Restart(Action prepare)
+    /// <param name="reloadPipelineObservable">Every value calls <see cref="ReloadPipeline"/>.</param>
+    public GamePipelineManager(IGamePipeline corePipeline, IGamePipeline levelPipeline, ILevelInfo levelInfo,
+        IObservable<Unit> reloadPipelineObservable)
     {
-        var (previousRun, previousCancellation) = (run, cancellation);
-        cancellation = CancellationTokenSource.CreateLinkedTokenSource(Host.Current.Token);
-        var token = cancellation.Token;
-        previousCancellation?.Cancel();
-        previousCancellation?.Dispose();
+        (this.corePipeline, this.levelPipeline, this.levelInfo) = (corePipeline, levelPipeline, levelInfo);
+        reloadPipelineObservable.Subscribe(_ => ReloadPipeline());
+    }
+
+    public void Start()
+    {
+        var (previousRun, token) = (run, cancellationDisposable.Token);
         run = StartupErrors.RunGuarded(async () =>
         {
             // Two runs must never load levels or open screens at the same time.
             await previousRun;
-            if (token.IsCancellationRequested) return;
-            prepare();
+            failures = 0;
             await RunStages(token);
         });
         run.Forget();
     }
 
+    public void ReloadPipeline()
+    {
+        EndPipeline();
+        levelInfo.Refresh(LevelCompletionType.Unknown);
+        Start();
+    }
+
+    private static CancellationDisposable CreateCancellation() =>
+        new(CancellationTokenSource.CreateLinkedTokenSource(Host.Current.Token));
+
+    private void EndPipeline()
+    {
+        cancellationDisposable.Dispose();
+        cancellationDisposable = CreateCancellation();
+    }
+
     private async Task RunStages(CancellationToken token)
     {
-        var (stage, failures) = (levelPipeline, 0);
-        while (!token.IsCancellationRequested)
+        if (levelInfo.LevelData.CurrentLevelIndex == 1) await StartLevelHandle(corePipeline, token);
+        var stage = levelPipeline;
+        while (!token.IsCancellationRequested) stage = await Run(stage, token) ?? levelPipeline;
+    }
+
+    /// <summary>Loads and plays the first level until it is won.</summary>
+    private async Task StartLevelHandle(IGamePipeline pipeline, CancellationToken token)
+    {
+        while (levelInfo.LevelData.CurrentLevelIndex == 1 && !token.IsCancellationRequested)
         {
-            try
-            {
-                var next = await stage.StartAsync(token);
-                if (next == null) failures = 0;
-                var isFirstLevelLoaded = stage == levelPipeline && levelInfo.LevelData.CurrentLevelIndex == 1;
-                stage = isFirstLevelLoaded ? corePipeline : next ?? levelPipeline;
-            }
-            catch (OperationCanceledException)
-            {
-                stage = levelPipeline;
-            }
-            catch (Exception error) when (token.IsCancellationRequested || ++failures < MaxFailures)
-            {
-                Host.Current.Log.Exception(error, $"{stage.GetType().Name} failed");
-                // The stage may have advanced the player's record before it failed.
-                if (!token.IsCancellationRequested) levelInfo.Refresh(LevelCompletionType.Unknown);
-                stage = levelPipeline;
-            }
+            var isLoaded = await Run(levelPipeline, token) != null;
+            if (isLoaded && !token.IsCancellationRequested) await Run(pipeline, token);
+        }
+    }
+
+    /// <summary>Returns the next stage, or null if the stage has none, failed or was cancelled.</summary>
+    private async Task<IGamePipeline?> Run(IGamePipeline stage, CancellationToken token)
+    {
+        try
+        {
+            var next = await stage.StartAsync(token);
+            if (next == null) failures = 0;
+            return next;
+        }
+        catch (OperationCanceledException) { return null; }
+        catch (Exception error) when (token.IsCancellationRequested || ++failures < MaxFailures)
+        {
+            Host.Current.Log.Exception(error, $"{stage.GetType().Name} failed");
+            // The stage may have advanced the player's record before it failed.
+            if (!token.IsCancellationRequested) levelInfo.Refresh(LevelCompletionType.Unknown);
+            return null;
         }
     }
 }

@@ -1,4 +1,5 @@
 using Skirmish.Framework.Audio;
+using Skirmish.Publisher;
 using Skirmish.Publisher.Configs;
 
 namespace Skirmish.App.Startup;
@@ -11,10 +12,10 @@ public sealed partial class Bootstrap
         try
         {
             await GlobalAudioManager.Initialize();
-            var config = Get<IConfigManager>().GetConfig();
+            var config = TarnWrapper.ConfigManager.GetConfig();
             ApplyDefaultAtFirstLaunch("sounds", config.settings_sound_default_value);
             ApplyDefaultAtFirstLaunch("music", config.settings_music_default_value);
-            DisposeOnQuit(await new BackgroundMusicFactory().Create());
+            gameDisposables.Add(await new BackgroundMusicFactory().Create());
         }
         catch (Exception error) { Host.Current.Log.Exception(error, "Audio initialization failed"); }
     }

@@ -13,8 +13,8 @@ public sealed partial class Bootstrap
         var (config, state) = (Get<BiomeConfig>(), Get<BiomeState>());
         if (state.HasBiomes())
         {
-            var completedLevels = Get<Db>().User.Select(user => user.TutorialLevelIndex + user.LevelIndex);
-            DisposeOnQuit(state.ChangeEvery(config.LevelsCompleteToChangeBiome, completedLevels));
+            var completedLevels = Db.Instance.User.Select(user => user.TutorialLevelIndex + user.LevelIndex);
+            gameDisposables.Add(state.ChangeEvery(config.LevelsCompleteToChangeBiome, completedLevels));
         }
         return new BiomeLoaderData(state, new BiomeCashedPool(), config);
     }

@@ -1,7 +1,6 @@
 using Skirmish.Data;
 using Skirmish.Data.Debugging;
 using Skirmish.Data.Profiles;
-using Skirmish.Data.Repositories;
 using Skirmish.Data.Units;
 using Skirmish.Data.Users;
 using Skirmish.Events.Passes;
@@ -15,7 +14,7 @@ public sealed partial class Bootstrap
 {
     private async Task PreloadIcons()
     {
-        var avatars = Get<IProfileIconsStorage>();
+        var avatars = profileIconsStorage;
         var questIcons = new QuestIconsStorage();
         var battlePassIcons = new BattlePassIconStorage();
         var raceIcons = new RaceEventIconStorage();
@@ -28,19 +27,19 @@ public sealed partial class Bootstrap
 
     private void PublishDataServices()
     {
-        DataServiceFactory.DebugRepository = Get<IDebugRepository>();
-        DataServiceFactory.UserService = Get<IUserService>();
-        DataServiceFactory.UnitUpgradeService = Get<IUnitUpgradeService>();
+        DataServiceFactory.DebugRepository = debugRepository;
+        DataServiceFactory.UserService = userService;
+        DataServiceFactory.UnitUpgradeService = unitUpgradeService;
     }
 
     private async Task InitDbAsync()
     {
         await InitAudio();
-        Get<ICommonRepository>().IsFirstLaunch = false;
+        commonRepository.IsFirstLaunch = false;
         (DataServiceFactory.UserService as UserService)?.Initialize();
-        await Get<Db>().SyncContent();
-        Get<Db>().SyncUser();
-        await Get<Db>().LoadAbilities();
+        await Db.Instance.SyncContent();
+        Db.Instance.SyncUser();
+        await Db.Instance.LoadAbilities();
         await Logged("Purchasing factory initialize async", InitPurchasingFactory);
     }
 }

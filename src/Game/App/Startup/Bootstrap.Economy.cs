@@ -1,6 +1,3 @@
-using Skirmish.Economy.InApp;
-using Skirmish.Economy.Purchasing;
-
 namespace Skirmish.App.Startup;
 
 public sealed partial class Bootstrap
@@ -10,9 +7,7 @@ public sealed partial class Bootstrap
     /// <summary>A broken "store" section is logged; the shop then lacks its products.</summary>
     private async Task InitPurchasingFactory()
     {
-        try { await Get<IPurchasingFactory>().Initialize(); }
+        try { await purchasingFactory.Initialize(); }
         catch (Exception error) { Host.Current.Log.Exception(error, "The shop of \"config/store.json\" is incomplete"); }
     }
-
-    private Task InitStore() => Get<IInAppService>().InitializeAsync(StoreWaitMilliseconds, StoreRetryMilliseconds);
 }

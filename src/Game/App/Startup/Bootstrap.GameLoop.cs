@@ -1,74 +1,59 @@
 using Skirmish.App.Battle;
 using Skirmish.App.Levels;
-using Skirmish.App.Observers;
 using Skirmish.App.Pipelines;
-using Skirmish.Data;
 using Skirmish.Data.Levels;
+using Skirmish.Debug;
 using Skirmish.Debug.Menu;
-using Skirmish.Framework.Conditions;
-using Skirmish.Framework.Haptics;
-using Skirmish.Framework.Logging;
-using Skirmish.Framework.Pools;
 using Skirmish.Framework.Quality;
 using Skirmish.Publisher;
-using Skirmish.Ui.Loading;
+using Skirmish.Ui.Offers;
 
 namespace Skirmish.App.Startup;
 
 public sealed partial class Bootstrap
 {
-    private LoadingBehaviour loadingScreen = null!;
+    private CorePipeline corePipeline = null!;
     private LevelsPipeline levelsPipeline = null!, arenaLevelsPipeline = null!;
+    private GamePipelineManager gamePipelineManager = null!;
 
-    private void LoadRoot()
+    private void CreatePipelines()
     {
-        var root = Host.Current.Scenes.Find<RootBehaviour>()!;
-        root.Initialize();
-        loadingScreen = root.LoadingBehaviour;
-        DevLog.Log(BOOTSTRAP_TAG_NAME, "Root level async loaded");
-    }
-
-    private void InitLevelInfo()
-    {
-        Get<ILevelInfo>().Refresh(LevelCompletionType.Unknown);
-        CommonConditionsFactory.RegisterCoreConditions(Get<IConditionsService>(), Get<ICoreState>());
-    }
-
-    private void StartDeviceObservers()
-    {
-        DisposeOnQuit(new InternetConnectionCheckObserver(TarnWrapper.InternetReachabilityManager));
-        DisposeOnQuit(new ClickSoundObserver());
-        DisposeOnQuit(new FixAudioObserver(TarnWrapper.AdsManager));
-        DisposeOnQuit(new HapticsObserver(Get<Db>().HasHaptic));
-    }
-
-    private async Task StartPlaying()
-    {
-        Get<IQualitySettingsService>().SetRenderPipelineAsset(QualityConfigType.Main);
-        CreateDebug();
-        if (GameSettings.Current.Level is { Length: > 0 } level)
-        {
-            loadingScreen.Object.SetActive(false);
-            await Get<PracticeSession>().Start(level, biomeLoaderData.BiomeState.CurrentBiome);
-        }
-        else StartGameLoop();
-    }
-
-    private void CreateLevelsPipeline()
-    {
+        servicesContainer.Register(Get<IMetaActivityController>());
+        corePipeline = Get<CorePipeline>();
         arenaLevelsPipeline = Create("Arena", Get<ArenaPipeline>(), Get<ICoreState>().ArenaLevelInfo);
-        levelsPipeline = Create("Core", Get<Func<IGamePipeline, MetaPipeline>>()(arenaLevelsPipeline), Get<ILevelInfo>());
+        rootBehaviour.AutoBattlerPreviewInitializer.Initialize(autoBattlerService).Forget();
+        levelsPipeline = Create("Core", Get<Func<IGamePipeline, MetaPipeline>>()(arenaLevelsPipeline), levelInfo);
 
         LevelsPipeline Create(string scene, IGamePipeline next, ILevelInfo levelInfo) => new(
-            next, new LevelsManager(new SingleSceneHandler(scene), Get<IObjectPoolsService>()), levelInfo, loadingScreen,
+            next, new LevelsManager(new SingleSceneHandler(scene), poolsService), levelInfo, rootBehaviour.LoadingBehaviour,
             biomeLoaderData);
     }
 
-    private void StartGameLoop()
+    private DebugRenderer CreateDebug()
     {
-        var gameLoop = new GamePipelineManager(Get<CorePipeline>(), levelsPipeline, Get<ILevelInfo>());
-        Publish(gameLoop);
-        DisposeOnQuit(Get<DebugRenderer>().Subscribe(_ => gameLoop.ReloadPipeline()));
-        gameLoop.Start();
+        var renderer = Get<DebugRenderer>();
+        renderer.Initialize();
+        gameDisposables.Add(renderer);
+        Get<DebugInitializable>().Initialize();
+        return renderer;
+    }
+
+    private void CreateGameLoop()
+    {
+        gamePipelineManager = new GamePipelineManager(corePipeline, levelsPipeline, levelInfo, CreateDebug());
+        servicesContainer.Register(gamePipelineManager);
+    }
+
+    /// <summary>Starts the game loop, or the single level that was chosen at launch.</summary>
+    private async Task StartPlaying()
+    {
+        qualitySettingsService.SetRenderPipelineAsset(QualityConfigType.Main);
+        if (GameSettings.Current.Level is not { Length: > 0 } level)
+        {
+            gamePipelineManager.Start();
+            return;
+        }
+        rootBehaviour.LoadingBehaviour.Object.SetActive(false);
+        await Get<PracticeSession>().Start(level, biomeLoaderData.BiomeState.CurrentBiome);
     }
 }

@@ -1,11 +1,6 @@
-using Skirmish.Backend.Accounts;
-using Skirmish.Data.Levels;
-using Skirmish.Data.Repositories;
 using Skirmish.Economy.Presentation;
-using Skirmish.Framework.Datetime;
 using Skirmish.Framework.Messages;
-using Skirmish.Publisher.Languages;
-using Skirmish.Storage.Locators;
+using Skirmish.Publisher;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Screens.Activities;
 using Skirmish.Ui.Screens.Commands;
@@ -17,20 +12,14 @@ namespace Skirmish.App.Startup;
 
 public sealed partial class Bootstrap
 {
-    private Task InitUnitViews()
-    {
-        StorageLocator.Register<UnitViewsStorage>(Get<UnitViewsStorage>());
-        return Get<UnitViewsStorage>().Initialize();
-    }
-
     private Task InitAdditionalServices()
     {
         ExceptionMessageView.Initialize();
-        Get<UiController>().Initialize(new CommonUiData(
-            Get<ILevelInfo>(), Get<UnitViewsStorage>(), Get<UiController>(), garageController, Get<IDatetimeService>(),
-            unitsViewService, Get<UiPathFactory>(), Get<ILocalizationManager>(), Get<IActivityLayoutsObserver>(),
-            Get<IPurchaseMetadataProvider>(), Get<IServicesContainer>(), analytics, Get<ICommonRepository>(),
-            Get<INavigation>(), Get<IRemoteServicesManager>(), Get<MetaTutorialController>(), Get<IDatetimeSyncService>()));
+        uiController.Initialize(new CommonUiData(
+            levelInfo, Get<UnitViewsStorage>(), uiController, garageController, datetimeService, unitsViewService,
+            Get<UiPathFactory>(), TarnWrapper.LocalizationManager, Get<IActivityLayoutsObserver>(),
+            Get<IPurchaseMetadataProvider>(), servicesContainer, analytics, commonRepository, Get<INavigation>(),
+            remoteServicesManager, Get<MetaTutorialController>(), datetimeSyncService));
         return Task.CompletedTask;
     }
 }

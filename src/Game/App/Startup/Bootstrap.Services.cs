@@ -1,25 +1,43 @@
-using Skirmish.Data.Profiles;
-using Skirmish.Framework.Conditions;
+using Skirmish.AdsAnalytics.Analytics;
+using Skirmish.AdsAnalytics.Features;
+using Skirmish.Data;
+using Skirmish.Data.Levels;
+using Skirmish.Economy.Presentation;
 using Skirmish.Framework.Logging;
-using Skirmish.Publisher.Ads;
-using Skirmish.Publisher.Configs;
-using Skirmish.Storage.Configs;
-using Skirmish.Storage.Repositories;
-using Skirmish.Ui.Screens;
+using Skirmish.Offers.GrowthFunds;
+using Skirmish.Publisher;
+using Skirmish.Ui.Offers;
+using Skirmish.Ui.Tutorials;
 
 namespace Skirmish.App.Startup;
 
 public sealed partial class Bootstrap
 {
-    private void LogInjectedObjects() => DevLog.Log(BOOTSTRAP_TAG_NAME, "Injected objects: " + string.Join('\n',
-        Get<IConfigDataService>(), Get<UiController>(), Get<IConditionsService>(), Get<IRepositoryService>(),
-        Get<IProfileIconsStorage>(), Get<IProfileManager>()));
+    private AnalyticFacade analytics = null!;
 
-    private Task InitServicesAsync()
+    private void LogInjectedObjects() => DevLog.Log(BOOTSTRAP_TAG_NAME, "Injected objects: " + string.Join('\n',
+        configDataService, uiController, conditionsService, lowLevelRepositoryService, profileIconsStorage, profileManager));
+
+    private void CreateAnalytics() => analytics =
+        new AnalyticFacade(TarnWrapper.AnalyticsManager, lowLevelRepositoryService.Analytics()) { Offers = offersAnalytics };
+
+    private void RegisterConditions() => new CommonConditionsFactory(
+        userService, inAppStorage, datetimeService, rewardRepositoriesService, pricesService)
+        .RegisterCommonConditions(conditionsService);
+
+    /// <summary>Makes the services available to the screens.</summary>
+    private void RegisterServices()
     {
-        var ads = Get<IAdsManager>();
-        ads.IsBannerEnable = Get<IConfigManager>().GetConfig().ad_banner_enable;
-        ads.HideBanner();
-        return Task.CompletedTask;
+        object[] services =
+        [
+            purchasingFactory, progressiveOffersService, Get<IGrowthFundsService>(), Get<IProfitUtil>(), offersServiceAdapter,
+            activitiesServiceExtended, shopsService, rewardRepositoriesService, configDataService, conditionsService,
+            pricesService, rewardsService, battlePassService, questsService, datetimeService, userService, offersService,
+            presentersService, autoBattlerService, Get<IGrowthFundRepository>(), subscriptionService, notificationsService,
+            periodicRewardService, Get<MetaTutorialController>(), vipRepository, combatPowerCalculator, debugService,
+            relicSummonProgressService, Get<ITransferableDataContainer>(), unitUpgradeService, inAppService, arenaManager,
+            layoutRestrictionsManager, qualitySettingsService, Get<IMetaActivityController>(),
+        ];
+        foreach (var service in services) servicesContainer.Register(service);
     }
 }

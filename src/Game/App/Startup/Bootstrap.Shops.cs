@@ -1,12 +1,6 @@
-using Skirmish.AdsAnalytics.Features;
-using Skirmish.Data.Repositories;
-using Skirmish.Economy.Repositories;
-using Skirmish.Framework.Datetime;
 using Skirmish.Framework.Meta;
-using Skirmish.LiveOps.Activities;
-using Skirmish.LiveOps.Offers;
+using Skirmish.Offers.RelicSummon;
 using Skirmish.Offers.Shops;
-using Skirmish.Storage.Configs;
 
 namespace Skirmish.App.Startup;
 
@@ -15,15 +9,13 @@ public sealed partial class Bootstrap
     private ShopsServiceFactory shopsServiceFactory = null!;
     private IShopsService shopsService = null!;
 
-    private IEnumerable<IActivity> ShopActivities =>
-        shopsService.Shops.Values.OfType<ActivityShop>().Select(shop => shop.Activity);
-
     private void InitShops()
     {
         shopsServiceFactory = new ShopsServiceFactory(
-            Get<IOffersService>(), Get<IConfigDataService>(), Get<IActivitiesService>(), Get<IOfferParametersRepository>(),
-            Get<IMetaRepositoryService>(), Get<IRewardRepositoriesService>(), Get<IDatetimeService>(), Get<IShopsAnalytics>());
-        Publish(shopsService = shopsServiceFactory.Create());
+            offersService, configDataService, activitiesServiceExtended, offerParametersRepository,
+            Get<IMetaRepositoryService>(), rewardRepositoriesService, datetimeService, shopsAnalytics);
+        shopsService = shopsServiceFactory.Create();
+        Get<RelicSummonInitializer>().Initialize();
     }
 
     /// <summary>Runs after the activities are restored, so that a shop that was already open does not count as new.</summary>

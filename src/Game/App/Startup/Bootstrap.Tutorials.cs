@@ -5,8 +5,6 @@ using Skirmish.Events.Passes;
 using Skirmish.Framework.Meta;
 using Skirmish.LiveOps;
 using Skirmish.Storage.Configs;
-using Skirmish.Ui.Screens;
-using Skirmish.Ui.Screens.Commands;
 using Skirmish.Ui.Tutorials;
 using Skirmish.Ui.Tutorials.Overlay;
 using Skirmish.Ui.Tutorials.Scripts;
@@ -15,20 +13,17 @@ namespace Skirmish.App.Startup;
 
 public sealed partial class Bootstrap
 {
-    /// <summary>Must run after every feature that has a tutorial is published.</summary>
     private void InitMenuTutorials()
     {
-        var (controller, arena, ui) = (Get<MetaTutorialController>(), Get<IArenaFacade>(), Get<UiController>());
+        var controller = Get<MetaTutorialController>();
+        var settings = configDataService.GetOrDefault<TutorialSettings>(Constants.ConfigConstants.TUTORIAL_SETTINGS) ?? new();
         var factory = new MetaTutorialFactory(
-            ui, arena,
-            Get<IConfigDataService>().GetOrDefault<TutorialSettings>(Constants.ConfigConstants.TUTORIAL_SETTINGS) ?? new(),
-            Get<IMetaRepositoryService>(), ui.CommonUiData.Services, Get<LastChanceBattlePassContainer>(),
-            ui.CommonUiData.AnalyticFacade.TutorialStepsAnalytics, Get<ILayoutRestrictionsManager>(),
-            ui.CommonUiData.CommonRepository, Get<InterruptionLimit>());
+            uiController, arenaManager, settings, Get<IMetaRepositoryService>(), servicesContainer,
+            Get<LastChanceBattlePassContainer>(), analytics.TutorialStepsAnalytics, layoutRestrictionsManager, commonRepository,
+            Get<InterruptionLimit>());
         controller.SetMetaTutorial(factory.CreateTutorials());
         controller.SetManualMetaTutorial(factory.CreateManualTutorials());
-        DisposeOnQuit(Host.Current.Broker.Receive<TutorialInterruption>().Subscribe(controller.Interrupt));
-        DisposeOnQuit(arena.Subscribe((StartArenaFightEvent _) => factory.CompleteArenaTutorial()));
-        Publish(controller);
+        gameDisposables.Add(Host.Current.Broker.Receive<TutorialInterruption>().Subscribe(controller.Interrupt));
+        gameDisposables.Add(arenaManager.Subscribe((StartArenaFightEvent _) => factory.CompleteArenaTutorial()));
     }
 }

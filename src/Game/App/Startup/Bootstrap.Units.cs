@@ -1,10 +1,7 @@
 using System.Reactive.Subjects;
 using Skirmish.Data;
-using Skirmish.Data.Profiles;
-using Skirmish.Data.Units;
-using Skirmish.Data.Users;
+using Skirmish.Storage.Locators;
 using Skirmish.Ui.Garage;
-using Skirmish.Ui.Screens;
 using Skirmish.Ui.Screens.Units;
 
 namespace Skirmish.App.Startup;
@@ -15,13 +12,21 @@ public sealed partial class Bootstrap
     private UnitsViewService unitsViewService = null!;
     private GarageController garageController = null!;
 
-    private void InitUnitsController()
+    private async Task InitUnitViews()
+    {
+        var unitViewsStorage = Get<UnitViewsStorage>();
+        StorageLocator.Register<UnitViewsStorage>(unitViewsStorage);
+        await unitViewsStorage.Initialize();
+        InitUnitsController(unitViewsStorage);
+    }
+
+    private void InitUnitsController(UnitViewsStorage unitViewsStorage)
     {
         unitsViewService = new UnitsViewService(
-            Get<Db>(), Get<IUnitUpgradeService>(), Get<UnitViewsStorage>(), Get<IUserService>(), impossibleUpgrades,
-            Get<ICombatPowerCalculator>(), Get<IUserGameProfileService>());
-        DisposeOnQuit(unitsViewService);
+            Db.Instance, unitUpgradeService, unitViewsStorage, userService, impossibleUpgrades, combatPowerCalculator,
+            userGameProfileService);
+        gameDisposables.Add(unitsViewService);
         unitsViewService.Initialize();
-        DisposeOnQuit(garageController = new GarageController(Get<Db>(), unitsViewService, Get<UiController>()));
+        gameDisposables.Add(garageController = new GarageController(Db.Instance, unitsViewService, uiController));
     }
 }

@@ -1,4 +1,5 @@
 using Skirmish.Engine.Physics;
+using Skirmish.Framework.SceneObjects;
 
 namespace Skirmish.AutoBattle.Preview;
 
@@ -11,14 +12,21 @@ public sealed class AutoBattlerPreview : Component, IDisposable
     /// <summary>The height at which the parts of a beaten squad come to rest.</summary>
     public float floorHeight;
 
+    private static readonly HostLocal<bool> isCreated = new(() => false);
+
     private IAutoBattlerService currentAutoBattlerService = null!;
     private Func<Vector3, float>? otherGround;
     private int prevLevelIndex;
+
+    /// <summary>Whether the world exists. It then lasts for the whole run.</summary>
+    public static bool IsCreated => isCreated.Value;
 
     public Camera AutoBattlerCamera => autoBattlerCamera;
 
     public void Initialize(IAutoBattlerService autoBattlerService)
     {
+        Object.KeepAcrossSceneLoads();
+        isCreated.Value = true;
         currentAutoBattlerService = autoBattlerService;
         ResetPrevLevelIndex();
         roadmapView.Initialize(autoBattlerService);

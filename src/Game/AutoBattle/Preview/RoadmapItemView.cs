@@ -21,8 +21,6 @@ public sealed class RoadmapItemView : Component, IDisposable
     /// <summary>The same for a grand squad, whose leader is the first.</summary>
     public IReadOnlyList<PreviewOrderConfig> bossOrders = [];
 
-    public ModelsConfig modelsConfig = null!;
-
     /// <summary>The height of the ground on which the units stand.</summary>
     public float floorHeight;
 
@@ -30,6 +28,17 @@ public sealed class RoadmapItemView : Component, IDisposable
     public float bossScale = 1;
 
     private readonly List<PreviewUnitModel> spawnedPreviews = [];
+
+    /// <summary>The places by the squad's size, for a common and a grand squad.</summary>
+    private Dictionary<int, Vector2[]> previewOrderMapping = [], bossOrderMapping = [];
+
+    private ModelsConfig currentModelsConfig = null!;
+
+    public void Setup(ModelsConfig modelsConfig)
+    {
+        currentModelsConfig = modelsConfig;
+        InitializePreviewOrders();
+    }
 
     /// <summary>Shows the squad of a level, or what is left of it.</summary>
     public void UpdateState(EnemiesSequenceData level, bool isLevelFinished = false)
@@ -39,14 +48,14 @@ public sealed class RoadmapItemView : Component, IDisposable
         Transform.LocalScale = new Vector3(isBoss ? bossScale : 1);
         environment.Show(level.LevelIndex + 1, isLevelFinished);
         var units = level.Units.OfType<UpgradedUnitData>().ToArray();
-        var orders = isBoss ? bossOrders : previewOrders;
-        var order = orders.FirstOrDefault(order => order.UnitsCount == units.Length) ?? orders[0];
+        var containers = (isBoss ? bossOrderMapping : previewOrderMapping).GetValueOrDefault(units.Length)
+            ?? (isBoss ? bossOrders : previewOrders)[0].PreviewContainers;
         foreach (var unit in units)
         {
-            if (spawnedPreviews.Count == order.PreviewContainers.Length) break;
-            if (modelsConfig.GetModelReference(unit.Id) is not { } create) continue;
+            if (spawnedPreviews.Count == containers.Length) break;
+            if (currentModelsConfig.GetModelReference(unit.Id) is not { } create) continue;
             var model = create();
-            SpawnPreview(model, order.PreviewContainers[spawnedPreviews.Count]);
+            SpawnPreview(model, containers[spawnedPreviews.Count]);
             if (isBoss && spawnedPreviews.Count == 1) model.Lead();
             if (unit.AutoBattlerBody.FlightHeight > 0) model.Fly();
             if (isLevelFinished) model.ShowWreck();
@@ -66,6 +75,12 @@ public sealed class RoadmapItemView : Component, IDisposable
     {
         foreach (var model in spawnedPreviews) model.Object.Destroy();
         spawnedPreviews.Clear();
+    }
+
+    private void InitializePreviewOrders()
+    {
+        previewOrderMapping = previewOrders.ToDictionary(order => order.UnitsCount, order => order.PreviewContainers);
+        bossOrderMapping = bossOrders.ToDictionary(order => order.UnitsCount, order => order.PreviewContainers);
     }
 
     private void SpawnPreview(PreviewUnitModel model, Vector2 place)

@@ -6,6 +6,7 @@ public sealed class RoadmapView : Component, IDisposable
     private const double ForcedShowSeconds = 2;
     private const float ShareOfNextCamp = 0.2f;
 
+    public ModelsConfig modelsConfig = null!;
     public RoadmapLand land = null!;
 
     /// <summary>In the order of the levels.</summary>
@@ -28,7 +29,11 @@ public sealed class RoadmapView : Component, IDisposable
     private IAutoBattlerService autoBattlerService = null!;
     private bool currentItemPassed;
 
-    public void Initialize(IAutoBattlerService service) => autoBattlerService = service;
+    public void Initialize(IAutoBattlerService service)
+    {
+        autoBattlerService = service;
+        foreach (var item in roadmapItemViews.Append(passedItemView)) item.Setup(modelsConfig);
+    }
 
     /// <param name="hasLevelPassed">Starts at the level before, which was just won.</param>
     /// <param name="levelNumber">Starts at 0.</param>

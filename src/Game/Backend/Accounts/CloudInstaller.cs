@@ -20,7 +20,6 @@ public static class CloudInstaller
         container.Register<CrvRemoteServices>().As<IRemoteServices, IDisposable>();
         container.Register<GpgLoggerObserver>().As<GpgLoggerObserver, IDisposable>().NonLazy<GpgLoggerObserver>();
         container.Register<RemoteServicesSocket>().As<IRemoteServicesSocket, IDisposable>();
-        container.Register<CloudSaveConfig>().As<ICloudSaveConfig>();
         container.Register<RemoteServicesStorageProvider>();
         container.Register<CloudSaveServiceExtended>().As<ICloudSaveService, IDisposable>();
         container.Register<CloudSaveAnalytics>().NonLazy<CloudSaveAnalytics>();

@@ -1,5 +1,5 @@
 using System.Reactive.Disposables;
-using Skirmish.Data.Users;
+using Skirmish.Data;
 using Skirmish.Framework.Conditions;
 using Skirmish.LiveOps.Activities.Conditions;
 
@@ -9,8 +9,7 @@ namespace Skirmish.LiveOps.Activities;
 /// Starts and ends activities automatically. An activity is re-checked when the player record changes if it has an
 /// <see cref="IUserConditionUpdater"/> condition, and every second if it has an <see cref="ITimeConditionUpdater"/> condition.
 /// </summary>
-public sealed class ActivityUpdatersFactory(IActivitiesServiceExtended activitiesService, IObservable<User> userChanges)
-    : IDisposable
+public sealed class ActivityUpdatersFactory(IActivitiesServiceExtended activitiesService) : IDisposable
 {
     private readonly CompositeDisposable disposables = [];
 
@@ -33,7 +32,7 @@ public sealed class ActivityUpdatersFactory(IActivitiesServiceExtended activitie
     private Action CreateUpdater(bool isActivate, IEnumerable<IActivity> activities, Func<IActivity, ICondition[]?> getConditions)
     {
         var updater = new ActivityConditionsFactory(activitiesService, isActivate).AddTo(disposables);
-        updater.Subscribe(userChanges, Having<IUserConditionUpdater>());
+        updater.Subscribe(Db.Instance.User, Having<IUserConditionUpdater>());
         updater.Subscribe(RealTime.Every(1), Having<ITimeConditionUpdater>());
         return () => updater.Update(Having<ITimeConditionUpdater>());
 

@@ -10,7 +10,7 @@ namespace Skirmish.LiveOps.Squad;
 
 /// <summary>Fills empty squad slots with owned units if the tutorial settings ask for it.</summary>
 public sealed class AutoAssignEmptyUnitsInitializer(
-    IConfigDataService configService, IUserService userService, IDataContentService contentService, Db db)
+    IConfigDataService configService, IUserService userService, IDataContentService contentService)
     : IInitializable, IDisposable
 {
     private readonly SerialDisposable disposable = new();
@@ -20,7 +20,7 @@ public sealed class AutoAssignEmptyUnitsInitializer(
         disposable.Disposable = null;
         if (configService.GetOrDefault<TutorialSettings>(TUTORIAL_SETTINGS) is not { IsAutoAssignEmptyUnits: true }) return;
         var units = contentService.GetUnits().ToDictionary(unit => unit.Id);
-        disposable.Disposable = new AssignUnitsObserver(db.User, units).Subscribe(AssignUnits);
+        disposable.Disposable = new AssignUnitsObserver(Db.Instance.User, units).Subscribe(AssignUnits);
     }
 
     public void Dispose() => disposable.Dispose();
@@ -30,7 +30,7 @@ public sealed class AutoAssignEmptyUnitsInitializer(
         foreach (var id in units)
         {
             userService.TryUseUnit(id);
-            db.SyncUser();
+            Db.Instance.SyncUser();
         }
     }
 }

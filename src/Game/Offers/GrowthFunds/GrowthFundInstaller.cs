@@ -1,5 +1,4 @@
 using Skirmish.Framework.Container;
-using Skirmish.LiveOps.Activities;
 
 namespace Skirmish.Offers.GrowthFunds;
 
@@ -7,8 +6,8 @@ public static class GrowthFundInstaller
 {
     public static void Install(IAppContainer container)
     {
-        container.Register<GrowthFundRepository>().As<IGrowthFundRepository>();
-        container.Register<GrowthFundActivityProcessor>().As<IActivityProcessor>();
-        container.RegisterFromFactory((GrowthFundFactory factory) => factory.Create()).As<IGrowthFundsService>();
+        container.Register<GrowthFundFactory>();
+        container.Register(resolver => resolver.Resolve<GrowthFundFactory>().CreateRepository()).As<IGrowthFundRepository>();
+        container.Register(resolver => resolver.Resolve<GrowthFundFactory>().Create()).As<IGrowthFundsService>();
     }
 }

@@ -3,7 +3,6 @@ using Skirmish.Data;
 using Skirmish.Framework.Conditions;
 using Skirmish.Framework.Container;
 using Skirmish.Framework.Startup;
-using Skirmish.LiveOps.Activities;
 using Skirmish.Offers.Activities;
 using Skirmish.Storage.Configs;
 
@@ -19,7 +18,6 @@ public static class ProgressiveOffersInstaller
         container.Register<ProgressiveOffersService>()
             .As<IProgressiveOffersService, IProgressiveOffersRewardReceiver, IDisposable>();
         container.Register<ProgressiveOffersInitializer>().As<IInitializable>();
-        container.Register<ProgressiveOfferActivityProcessor>().As<IActivityProcessor>();
     }
 }
 

@@ -1,7 +1,6 @@
 using Skirmish.Framework.Conditions;
 using Skirmish.Framework.Container;
 using Skirmish.Framework.Startup;
-using Skirmish.LiveOps.Activities;
 using Skirmish.LiveOps.Rewards;
 
 namespace Skirmish.Offers.Vips;
@@ -16,6 +15,5 @@ public static class VipInstaller
         container.Register<IsVipNotExpiringSoonConditionProcessor>().As<IConditionProcessor>();
         container.Register<HasVipConditionProcessor>().As<IConditionProcessor>();
         container.Register<VipRewardProcessor>().As<IRewardProcessor>();
-        container.Register<VipActivityProcessor>().As<IActivityProcessor>();
     }
 }

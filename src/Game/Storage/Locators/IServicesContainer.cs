@@ -1,8 +1,8 @@
 namespace Skirmish.Storage.Locators;
 
 /// <summary>
-/// Service locator for objects that the DI container does not create, such as screens. It finds the services of the container
-/// and those that were registered here after it was built.
+/// Service locator for objects that the DI container does not create, such as screens. The startup fills it before the first
+/// screen opens.
 /// </summary>
 public interface IServicesContainer
 {

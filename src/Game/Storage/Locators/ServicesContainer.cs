@@ -1,8 +1,6 @@
-using Skirmish.Framework.Container;
-
 namespace Skirmish.Storage.Locators;
 
-public sealed class ServicesContainer(IAppResolver resolver) : IServicesContainer
+public sealed class ServicesContainer : IServicesContainer
 {
     private readonly Dictionary<Type, object> services = [];
 
@@ -15,7 +13,7 @@ public sealed class ServicesContainer(IAppResolver resolver) : IServicesContaine
     public T Get<T>() where T : class
     {
         if (!typeof(T).IsInterface) throw new ArgumentException("Don't try use implementation instead of interface!!!");
-        return services.GetValueOrDefault(typeof(T)) as T ?? resolver.ResolveOptional<T>()
+        return services.GetValueOrDefault(typeof(T)) as T
             ?? throw new KeyNotFoundException($"Register service typeof: {typeof(T).FullName}");
     }
 }

@@ -26,6 +26,7 @@ internal static class Roadmap
         preview.floorHeight = RoadmapCamps.FloorHeight;
         preview.roadmapView = new RoadmapView
         {
+            modelsConfig = RoadmapCamps.Models,
             land = new RoadmapLand
             {
                 campDistance = RoadmapParts.CampDistance,

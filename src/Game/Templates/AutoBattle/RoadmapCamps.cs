@@ -38,7 +38,7 @@ internal static class RoadmapCamps
         new(6, new(0, -1), new(0, 1.4f), new(-1.6f, 0.8f), new(1.6f, 0.8f), new(-2, -0.8f), new(2, -0.8f)),
     ];
 
-    private static readonly ModelsConfig models =
+    public static readonly ModelsConfig Models =
         new([.. Units.Ids.Concat(Units.BossIds).Select(id => new ModelParams(id, () => Unit(id)))]);
 
     public static RoadmapItemView Camp()
@@ -56,7 +56,6 @@ internal static class RoadmapCamps
             environment = environment,
             previewOrders = orders,
             bossOrders = bossOrders,
-            modelsConfig = models,
             floorHeight = FloorHeight,
             bossScale = 1.22f,
         };

@@ -3,7 +3,6 @@ using Skirmish.Ui.Arena;
 using Skirmish.Ui.AutoBattle.Preview;
 using Skirmish.Ui.Menu;
 using Skirmish.Ui.Screens;
-using Skirmish.Ui.Screens.Widgets;
 using Skirmish.Ui.Toolkit.Widgets;
 using static Skirmish.Data.Constants.Localization;
 using static Skirmish.Templates.Kit.Style.Places;
@@ -14,7 +13,7 @@ namespace Skirmish.Templates.Menu;
 
 internal static class MainMenu
 {
-    [Template("Layouts/MainLayout")]
+    [Template("Layouts/MainLayout", "preload")]
     private static void Menu(MainLayout screen)
     {
         screen.CurrencyCounters = CounterType.Soft | CounterType.Hard | CounterType.AccountLevelExp;

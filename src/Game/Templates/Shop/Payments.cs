@@ -15,7 +15,7 @@ internal static class Payments
 
     [Template(InAppOverlay.TemplateKey)]
     private static void StoreBlocker(InAppOverlay overlay) =>
-        overlay.Has(new CanvasRoot { Layer = CanvasLayers.StoreBlocker }.Has(Dim(), Spinner()));
+        overlay.Inactive().Has(new CanvasRoot { Layer = CanvasLayers.StoreBlocker }.Has(Dim(), Spinner()));
 
     [Template("Payments/NoConnectionLayout")]
     private static void NoConnection(NoConnectionLayout screen) => screen.view = screen.With(new ControlGroup()).AsView(

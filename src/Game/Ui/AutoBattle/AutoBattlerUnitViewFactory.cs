@@ -5,11 +5,11 @@ using static Skirmish.Ui.AutoBattle.Units.IAutoBattlerCoreUnitView;
 namespace Skirmish.Ui.AutoBattle;
 
 /// <summary>Lets the cards of the battle follow their units.</summary>
+/// <param name="isAutoUse">Whether the units use their abilities by themselves.</param>
 /// <param name="units">The player's units in the battle, by id.</param>
-/// <param name="canUseAbilities">False while the units use their abilities by themselves.</param>
 public sealed class AutoBattlerUnitViewFactory(
-    IUnitViewFactory baseFactory, IUnitsViewServiceFacade service, IReadOnlyDictionary<string, UnitWrapper> units,
-    IReadOnlyReactiveProperty<bool> canUseAbilities) : IUnitViewFactory
+    IUnitViewFactory baseFactory, IUnitsViewServiceFacade service, IReadOnlyReactiveProperty<bool> isAutoUse,
+    IReadOnlyDictionary<string, UnitWrapper> units) : IUnitViewFactory
 {
     public IUnitView Create(string id, Transform parent)
     {
@@ -24,10 +24,17 @@ public sealed class AutoBattlerUnitViewFactory(
 
     public void Return(IUnitView view) => baseFactory.Return(view);
 
+    private ReactiveProperty<bool> CreateCanExecute()
+    {
+        var canExecute = new ReactiveProperty<bool>();
+        isAutoUse.Subscribe(isOn => canExecute.Value = !isOn);
+        return canExecute;
+    }
+
     private AbilityData CreateAbilityData(UnitWrapper unit, UnitAbility ability)
     {
         var look = service.GetUnit(unit.Id)!.AutoBattlerUnitViewAbilityData.Value[unit.AbilityIndex];
-        return new AbilityData(new UseAbilityCommand(ability, canUseAbilities), Frames.Watch(GetState),
+        return new AbilityData(new UseAbilityCommand(ability, CreateCanExecute()), Frames.Watch(GetState),
             Frames.Watch(() => ability.IsAlive ? (ability.Cooldown, ability.MaxCooldown) : (1, 1)),
             look.Icon, look.FrameColor, look.DescriptionKey);
 

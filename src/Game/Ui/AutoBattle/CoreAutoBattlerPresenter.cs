@@ -32,16 +32,17 @@ public sealed class CoreAutoBattlerPresenter(
     private readonly Subject<ForceEndBattleData> forceEnd = new();
     private readonly Subject<CoreAutoBattlerLayout> opened = new();
     private readonly Subject<EndLevelData> endLevel = new();
-    private readonly ReactiveProperty<bool> canUseAbilities = new(true);
     private CompositeDisposable disposables = [];
+    private ReactiveProperty<bool> isAuto = new(false);
+    private ICondition autoCondition = null!, timeScaleCondition = null!;
     private Data data = null!;
-    private bool isTimeScale;
+    private bool isTimeScale, isAutoEnabled, isTimeScaleEnabled;
 
     /// <summary>Emits once per battle, with a loss if the player left early.</summary>
     public IObservable<EndLevelData> EndLevel => endLevel;
 
     public IObservable<CoreAutoBattlerLayout> Opened => opened;
-    public bool IsAutoActive => !canUseAbilities.Value;
+    public bool IsAutoActive => isAuto.Value;
 
     private EcsManager Battle => data.Manager.EcsManager;
 
@@ -57,26 +58,29 @@ public sealed class CoreAutoBattlerPresenter(
 
     public void ToggleAutoUse(CoreAutoBattlerLayout view)
     {
-        SetAutoUse(!IsAutoActive);
-        view.ChangeAutoUseState(GetState(data.AutoEnableCondition, IsAutoActive));
+        isAuto.Value = !isAuto.Value;
+        view.ChangeAutoUseState(GetState(isAutoEnabled, isAuto.Value));
+        ApplyAutoUse();
     }
 
     public IDisposable Subscribe(IObserver<ForceEndBattleData> observer) => forceEnd.Subscribe(observer);
 
     public void Dispose() => disposables.Dispose();
 
+    private static ButtonState GetState(bool isEnabled, bool isOn) =>
+        !isEnabled ? ButtonState.Unvailable : isOn ? ButtonState.Enable : ButtonState.Disable;
+
     private void Open(CoreAutoBattlerLayout layout)
     {
-        SetAutoUse(autoBattlerService.IsAutoUseAbility);
-        SetTimeScale(autoBattlerService.TimeScaleState == 1);
+        isAuto = new ReactiveProperty<bool>(autoBattlerService.IsAutoUseAbility);
+        isTimeScale = autoBattlerService.TimeScaleState == 1;
         layout.UpdateCombatPower(data.PlayerCombatPower, data.EnemyCombatPower);
         layout.LocalizeTexts(data.LevelNumber - 1, localizationManager);
         layout.SetIcons(profileManager.Icon.Icon, data.EnemyIcon);
-        layout.ChangeAutoUseState(GetState(data.AutoEnableCondition, IsAutoActive));
-        layout.ChangeTimeScaleState(GetState(data.TimeScaleCondition, isTimeScale));
-        layout.AutoUseLock = GetLockText(data.AutoEnableCondition, "unlocks_at_level");
-        layout.TimeScaleLock = GetLockText(data.TimeScaleCondition, "unlocks_at_level");
+        ShowToggles(layout);
         CreateCards(layout);
+        ApplyAutoUse();
+        ApplyTimeScale();
         layout.AutoUseButtonClicked.Subscribe(_ => OnAutoUseClicked(layout)).AddTo(disposables);
         layout.GameSpeedButtonClicked.Subscribe(_ => OnGameSpeedClicked(layout)).AddTo(disposables);
         layout.CloseButtonClicked.Subscribe(_ => Pause().Forget()).AddTo(disposables);
@@ -86,56 +90,62 @@ public sealed class CoreAutoBattlerPresenter(
         Host.Current.Broker.Publish(new GameStateData(new Dictionary<string, float> { ["Player"] = 0 }));
     }
 
+    private void ShowToggles(CoreAutoBattlerLayout layout)
+    {
+        (autoCondition, timeScaleCondition) = (data.AutoEnableCondition, data.TimeScaleCondition);
+        isAutoEnabled = conditionsService.Check(autoCondition);
+        isTimeScaleEnabled = conditionsService.Check(timeScaleCondition);
+        layout.ChangeAutoUseState(GetState(isAutoEnabled, isAuto.Value));
+        layout.ChangeTimeScaleState(GetState(isTimeScaleEnabled, isTimeScale));
+        layout.AutoUseLock = isAutoEnabled ? null : GetLockText(autoCondition, "unlocks_at_level");
+        layout.TimeScaleLock = isTimeScaleEnabled ? null : GetLockText(timeScaleCondition, "unlocks_at_level");
+    }
+
     private void CreateCards(CoreAutoBattlerLayout layout)
     {
         var units = Battle.PlayerUnits;
         var cards = new UnitViewFactory(data.UnitsViewServiceFacade, layout.UnitsView.Prefab, poolsService);
-        var factory = new AutoBattlerUnitViewFactory(cards, data.UnitsViewServiceFacade, units, canUseAbilities);
+        var factory = new AutoBattlerUnitViewFactory(cards, data.UnitsViewServiceFacade, isAuto, units);
         new ListUnitsPresenter(factory, [.. units.Keys]).AddTo(disposables).Initialize(layout.UnitsView);
         foreach (var (i, card) in layout.UnitsView.Views.OfType<AutoBattlerCoreUnitView>().Index()) card.UseKey = Key.Digit1 + i;
     }
 
-    private void SetAutoUse(bool isOn)
+    private void ApplyAutoUse()
     {
-        canUseAbilities.Value = !isOn;
-        Battle.SetAutoUse(PlayerGroup, isOn);
-        autoBattlerService.SetAutoAbilityState(isOn);
+        Battle.SetAutoUse(PlayerGroup, isAuto.Value);
+        autoBattlerService.SetAutoAbilityState(isAuto.Value);
     }
 
-    private void SetTimeScale(bool isDouble)
+    private void ApplyTimeScale()
     {
-        isTimeScale = isDouble;
-        GameTime.Scale = isDouble ? 2 : 1;
-        autoBattlerService.SetTimeScaleState(isDouble ? 1 : 0);
+        GameTime.Scale = isTimeScale ? 2 : 1;
+        autoBattlerService.SetTimeScaleState(isTimeScale ? 1 : 0);
     }
 
     private void OnAutoUseClicked(CoreAutoBattlerLayout layout)
     {
-        if (ExplainLock(data.AutoEnableCondition, "auto_battler_error_enable_auto")) return;
-        ToggleAutoUse(layout);
-        ExceptionMessageView.Message(
-            IsAutoActive ? "auto_battler_auto_abilities_activated" : "auto_battler_auto_abilities_deactivated");
+        if (isAutoEnabled)
+        {
+            ToggleAutoUse(layout);
+            ExceptionMessageView.Message(
+                isAuto.Value ? "auto_battler_auto_abilities_activated" : "auto_battler_auto_abilities_deactivated");
+        }
+        else ExceptionMessageView.Message(GetLockText(autoCondition, "auto_battler_error_enable_auto"));
     }
 
     private void OnGameSpeedClicked(CoreAutoBattlerLayout layout)
     {
-        if (ExplainLock(data.TimeScaleCondition, "auto_battler_error_enable_time_scale")) return;
-        SetTimeScale(!isTimeScale);
-        layout.ChangeTimeScaleState(GetState(data.TimeScaleCondition, isTimeScale));
+        if (isTimeScaleEnabled)
+        {
+            isTimeScale = !isTimeScale;
+            layout.ChangeTimeScaleState(GetState(isTimeScaleEnabled, isTimeScale));
+            ApplyTimeScale();
+        }
+        else ExceptionMessageView.Message(GetLockText(timeScaleCondition, "auto_battler_error_enable_time_scale"));
     }
 
-    private ButtonState GetState(ICondition condition, bool isOn) =>
-        !conditionsService.Check(condition) ? ButtonState.Unvailable : isOn ? ButtonState.Enable : ButtonState.Disable;
-
-    private bool ExplainLock(ICondition condition, string text)
-    {
-        if (GetLockText(condition, text) is not { } message) return false;
-        ExceptionMessageView.Message(message);
-        return true;
-    }
-
-    private string? GetLockText(ICondition condition, string text) => conditionsService.Check(condition) ? null
-        : localizationManager.Format(text, ((condition as AfterAutoBattlerLevelCondition)?.Level ?? 0) + 1);
+    private string GetLockText(ICondition condition, string text) =>
+        localizationManager.Format(text, ((condition as AfterAutoBattlerLevelCondition)?.Level ?? 0) + 1);
 
     private async Task Pause()
     {

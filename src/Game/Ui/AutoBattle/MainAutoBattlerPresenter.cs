@@ -1,7 +1,6 @@
 using System.Reactive.Disposables;
 using System.Reactive.Subjects;
 using Skirmish.AutoBattle;
-using Skirmish.AutoBattle.Squads;
 using Skirmish.Data;
 using Skirmish.Data.Profiles;
 using Skirmish.Data.Units;
@@ -12,7 +11,9 @@ using Skirmish.Framework.Pools;
 using Skirmish.Framework.Presenters;
 using Skirmish.Publisher.Languages;
 using Skirmish.Storage.Repositories;
+using Skirmish.Ui.AutoBattle.Squads;
 using Skirmish.Ui.AutoBattle.Units;
+using Skirmish.Ui.Garage;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Screens.Widgets;
 using Skirmish.Ui.Toolkit.Navigation;
@@ -26,13 +27,16 @@ public sealed class MainAutoBattlerPresenter(
     IUnitUpgradeService unitUpgradeService)
     : IPresenter<MainAutoBattlerPresenter.Data>, IObservable<MainAutoBattlerPresenter.Result>
 {
-    private const int PlayerGroup = 0;
+    public const string DEBUG_REPO_KEY = "auto_battler_debug";
 
     private readonly Subject<Result> result = new();
     private readonly Subject<MainAutoBattlerLayout> opened = new();
+    private readonly LevelChangeCommand levelUpCommand = new(delta: 1, min: 1, int.MaxValue, new UnitsRepository(repository));
+    private readonly LevelChangeCommand levelDownCommand = new(delta: -1, min: 1, int.MaxValue, new UnitsRepository(repository));
     private CompositeDisposable disposable = [];
-    private UnitsViewServiceFacade playerUnits = null!;
-    private EnemySquad enemies = null!;
+    private UnitsViewServiceFacade playerViewService = null!;
+    private DebugUnitsViewServiceFacade enemyViewService = null!;
+    private SelectUnitCommand enemiesSelectCommand = null!;
 
     public IObservable<MainAutoBattlerLayout> Opened => opened;
 
@@ -40,6 +44,7 @@ public sealed class MainAutoBattlerPresenter(
     public SelectUnitCommand PlayerSelectCommand { get; private set; } = null!;
 
     public ScreenInputUnselector ScreenInputUnselector { get; private set; } = null!;
+    public IUnitsViewService UnitsViewService { get; private set; } = null!;
 
     /// <summary>The subscriptions to the buttons. A tutorial may end them and subscribe again later.</summary>
     public IDisposable ButtonDisposable { get; set; } = Disposable.Empty;
@@ -49,8 +54,9 @@ public sealed class MainAutoBattlerPresenter(
         Dispose();
         if (await uiController.LoadLayoutAsync<MainAutoBattlerLayout, System.Reactive.Unit>(default) is not { } layout) return;
         disposable = [];
-        CreateSquads(data);
-        CreateCards(layout, data);
+        CreateServices(data);
+        PlaceDefaultUnits();
+        CreateLists(layout, data);
         Render(layout, data);
         SubscribeToButtons(layout);
         disposable.Add(layout);
@@ -83,8 +89,8 @@ public sealed class MainAutoBattlerPresenter(
     public void QuickDeploy()
     {
         foreach (var id in PlayerSelectCommand.Selected.ToArray()) PlayerSelectCommand.Execute(id);
-        foreach (var id in new UnitsCombatPowerSorting(playerUnits).Sort(playerUnits.Units).Take(PlayerSelectCommand.Units.Count))
-            PlayerSelectCommand.Execute(id);
+        var strongest = new UnitsCombatPowerSorting(playerViewService).Sort(playerViewService.Units);
+        foreach (var id in strongest.Take(PlayerSelectCommand.Units.Count)) PlayerSelectCommand.Execute(id);
     }
 
     public IDisposable Subscribe(IObserver<Result> observer) => result.Subscribe(observer);
@@ -95,40 +101,59 @@ public sealed class MainAutoBattlerPresenter(
         disposable.Dispose();
     }
 
-    private void CreateSquads(Data data)
-    {
-        var battle = data.Manager.EcsManager;
-        var viewService = uiController.CommonUiData.UnitsViewService;
-        playerUnits = new UnitsViewServiceFacade(viewService, userService);
-        PlayerSelectCommand = new SelectUnitCommand(battle, PlayerGroup, id => playerUnits.GetUnit(id)?.UnitData.Value);
-        PlayerSelectCommand.Subscribe(_ => data.PlayerCombatPowerProperty.Value =
-            PlayerSelectCommand.Selected.Sum(id => playerUnits.GetUnit(id)!.CombatPower.Value)).AddTo(disposable);
-        enemies = new EnemySquad(battle, repository, viewService, unitUpgradeService).AddTo(disposable);
-        enemies.CombatPower.Subscribe(power => data.EnemyCombatPowerProperty.Value = power).AddTo(disposable);
+    private static int GetCombatPower(SelectUnitCommand squad, IUnitsViewServiceFacade units) =>
+        squad.Selected.Sum(id => units.GetUnit(id)!.CombatPower.Value);
 
-        var enemyPlaces = enemies.SelectCommand.Units.Count;
-        foreach (var (place, unit) in autoBattlerService.GetCurrentLevelData().Units.Index().Take(enemyPlaces))
-            enemies.SelectCommand.ForceExecute(unit, place);
-        // The player can have lost a unit of the stored squad with a choice between two saves.
-        foreach (var (place, id) in autoBattlerService.DefaultUnits.Index().Take(PlayerSelectCommand.Units.Count))
-            if (id != null && playerUnits.GetUnit(id) != null && !PlayerSelectCommand.IsSelected(id))
-                PlayerSelectCommand.ForceExecute(id, place);
+    private void CreateServices(Data data)
+    {
+        var (battle, points) = (data.Manager.EcsManager, data.Manager.SpawnPoints);
+        UnitsViewService = data.ViewService;
+        playerViewService = new UnitsViewServiceFacade(data.ViewService, userService);
+        PlayerSelectCommand = new SelectUnitCommand(points[0].Points, playerViewService, group: 0, battle);
+        enemyViewService = new DebugUnitsViewServiceFacade(new UnitsRepository(repository), data.ViewService,
+            unitUpgradeService, levelUpCommand.Merge(levelDownCommand)).AddTo(disposable);
+        enemiesSelectCommand = new SelectUnitCommand(points[1].Points, enemyViewService, group: 1, battle);
+        enemiesSelectCommand.Subscribe(_ =>
+            data.EnemyCombatPowerProperty.Value = GetCombatPower(enemiesSelectCommand, enemyViewService)).AddTo(disposable);
+        PlayerSelectCommand.Subscribe(_ =>
+            data.PlayerCombatPowerProperty.Value = GetCombatPower(PlayerSelectCommand, playerViewService)).AddTo(disposable);
     }
 
-    private void CreateCards(MainAutoBattlerLayout layout, Data data)
+    /// <summary>Places the level's enemies and the player's squad of the previous battle.</summary>
+    private void PlaceDefaultUnits()
     {
-        var cards = new UnitViewFactory(playerUnits, layout.PlayerUnitsView.Prefab, poolsService);
-        new ListUnitsPresenter(new SelectableUnitViewFactory(cards, PlayerSelectCommand), playerUnits.Units,
-            new UnitsCombatPowerSorting(playerUnits)).AddTo(disposable).Initialize(layout.PlayerUnitsView);
-        var drag = new UnitDrag(data.Manager, PlayerSelectCommand, playerUnits, layout.cardsPanel, layout.dragPicture)
+        var enemies = autoBattlerService.GetCurrentLevelData().Units;
+        foreach (var (i, unit) in enemies.Index().Take(enemiesSelectCommand.Units.Count))
+            enemiesSelectCommand.ForceExecute(unit, i);
+        // The player can have lost a unit of the stored squad with a choice between two saves.
+        foreach (var (i, id) in autoBattlerService.DefaultUnits.Index().Take(PlayerSelectCommand.Units.Count))
+            if (id != null && playerViewService.GetUnit(id) != null && !PlayerSelectCommand.IsSelected(id))
+                PlayerSelectCommand.ForceExecute(id, i);
+    }
+
+    private void CreateLists(MainAutoBattlerLayout layout, Data data)
+    {
+        // With a card for every unit of the game, the enemy list is created when a developer needs it.
+        data.IsDebug.Where(isOn => isOn).Take(1).Subscribe(_ => CreateEnemyList(layout.EnemyUnitsView)).AddTo(disposable);
+        var cards = new UnitViewFactory(playerViewService, layout.PlayerUnitsView.Prefab, poolsService);
+        new ListUnitsPresenter(new SelectableUnitViewFactory(cards, PlayerSelectCommand), playerViewService.Units,
+            new UnitsCombatPowerSorting(playerViewService)).AddTo(disposable).Initialize(layout.PlayerUnitsView);
+        var drag = new UnitDrag(data.Manager, PlayerSelectCommand, playerViewService, layout.cardsPanel, layout.dragPicture)
             .AddTo(disposable);
         foreach (var card in layout.PlayerUnitsView.Views.OfType<AutoBattlerMainUnitView>()) card.Drag = drag;
         ScreenInputUnselector = new ScreenInputUnselector(data.Manager, PlayerSelectCommand, drag).AddTo(disposable);
         var sound = new GlobalAudioBuilder("ui_tap");
-        PlayerSelectCommand.PlaceChanged.Subscribe(_ => sound.Play()).AddTo(disposable);
+        PlayerSelectCommand.PointChanged.Subscribe(_ => sound.Play()).AddTo(disposable);
         layout.PlayerUnitsScrollRect.NormalizedPosition = Vector2.Zero;
-        enemies.ShowCards(layout.EnemyUnitsView, poolsService, data.IsDebug);
         layout.SetDebugState(data.IsDebug).AddTo(disposable);
+    }
+
+    private void CreateEnemyList(IUnitsView view)
+    {
+        var cards = new SelectableUnitViewFactory(
+            new UnitViewFactory(enemyViewService, view.Prefab, poolsService), enemiesSelectCommand);
+        new ListUnitsPresenter(new LevelChangeUnitViewFactory(cards, levelUpCommand, levelDownCommand), enemyViewService.Units,
+            new UnitsCombatPowerSorting(enemyViewService)).AddTo(disposable).Initialize(view);
     }
 
     private void Render(MainAutoBattlerLayout layout, Data data)
@@ -144,22 +169,23 @@ public sealed class MainAutoBattlerPresenter(
 
     private void StartBattle(MainAutoBattlerLayout layout)
     {
-        if (PlayerSelectCommand.Selected.Count == 0 || enemies.SelectCommand.Selected.Count == 0)
+        if (PlayerSelectCommand.Selected.Count == 0 || enemiesSelectCommand.Selected.Count == 0)
         {
             LockedFeedback.Play(layout.StartFightButtonGO.GetComponent<Button>()!);
             ExceptionMessageView.Message("auto_battler_squad_empty");
             return;
         }
         result.OnNext(new Result(
-            IsStartBattle: true, [.. PlayerSelectCommand.Selected.Select(id => playerUnits.GetUnit(id)!.UnitData.Value)],
+            IsStartBattle: true, [.. PlayerSelectCommand.Selected.Select(id => playerViewService.GetUnit(id)!.UnitData.Value)],
             [.. autoBattlerService.GetCurrentLevelData().Units.OfType<UpgradedUnitData>()]));
     }
 
+    /// <param name="ViewService">The cards of all units.</param>
     /// <param name="Manager">Initialized, with an empty field.</param>
     /// <param name="EnemyCombatPowerProperty">That of the level. Like the player's, it changes with the squads.</param>
     /// <param name="IsDebug">Whether a developer can change the enemy squad.</param>
     public sealed record Data(
-        AutoBattlerManager Manager, ReactiveProperty<int> EnemyCombatPowerProperty,
+        IUnitsViewService ViewService, AutoBattlerManager Manager, ReactiveProperty<int> EnemyCombatPowerProperty,
         ReactiveProperty<int> PlayerCombatPowerProperty, IReadOnlyReactiveProperty<bool> IsDebug, Sprite? EnemyIcon)
         : IPresenterData;
 

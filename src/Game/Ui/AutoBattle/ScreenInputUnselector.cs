@@ -1,8 +1,8 @@
 using System.Diagnostics.CodeAnalysis;
 using System.Reactive.Disposables;
 using Skirmish.AutoBattle;
-using Skirmish.AutoBattle.Squads;
 using Skirmish.Engine.Input;
+using Skirmish.Ui.AutoBattle.Squads;
 using Skirmish.Ui.AutoBattle.Units;
 
 namespace Skirmish.Ui.AutoBattle;
@@ -28,8 +28,6 @@ public sealed class ScreenInputUnselector : IDisposable
 
     private static Pointers Pointers => Host.Current.Pointers;
 
-    private IReadOnlyList<SpawnPointBehaviour> Points => manager.SpawnPoints[0].Points;
-
     public void EnableInput()
     {
         DisableInput();
@@ -38,9 +36,9 @@ public sealed class ScreenInputUnselector : IDisposable
             Pointers.Down.Where(finger => !finger.IsOverUi && Pointers.Fingers.Count == 1).Subscribe(Press),
             Pointers.Moved.Where(finger => finger == pressed?.Finger && finger.IsDrag).Subscribe(Move),
             Pointers.Up.Where(finger => finger == pressed?.Finger).Subscribe(Release),
-            Pointers.RightClicked.Subscribe(pixels => TakeBack(drag.FindPlace(pixels))),
-            Frames.Every.Subscribe(_ => ShowHover(Pointers.IsOverWorld ? drag.FindPlace(Pointers.MousePosition) : -1)),
-            Disposable.Create(() => ShowHover(-1)),
+            Pointers.RightClicked.Subscribe(pixels => UnselectUnitOnSpawnPoint(drag.FindPoint(pixels))),
+            Frames.Every.Subscribe(_ => ShowHover(Pointers.IsOverWorld ? drag.FindPoint(Pointers.MousePosition) : null)),
+            Disposable.Create(() => ShowHover(null)),
         ];
     }
 
@@ -52,27 +50,25 @@ public sealed class ScreenInputUnselector : IDisposable
     }
 
     /// <summary>In pixels; zero for a unit that is not on the field.</summary>
-    public Vector2 GetUnitScreenPosition(string unitId)
-    {
-        var place = selectCommand.GetPointAtUnit(unitId);
-        return place < 0 ? Vector2.Zero : manager.Camera.WorldToScreen(Points[place].Transform.Position).AsVector2();
-    }
+    public Vector2 GetUnitScreenPosition(string unitId) =>
+        selectCommand.GetPointAtUnit(selectCommand.GetUnit(unitId)) is { } point
+            ? manager.Camera.WorldToScreen(point.Transform.Position).AsVector2() : Vector2.Zero;
 
-    /// <summary>Finds the player's place under a pixel.</summary>
-    public bool TryGetSpawnPoint(Vector2 screenPosition, [NotNullWhen(true)] out SpawnPointBehaviour? point)
-    {
-        var place = drag.FindPlace(screenPosition);
-        point = place < 0 ? null : Points[place];
-        return point != null;
-    }
+    /// <summary>Finds the player's spawn point under a pixel.</summary>
+    public bool TryGetSpawnPoint(Vector2 screenPosition, [NotNullWhen(true)] out SpawnPointBehaviour? point) =>
+        (point = drag.FindPoint(screenPosition)) != null;
 
-    public void UnselectUnitOnSpawnPoint(SpawnPointBehaviour point) => TakeBack(Points.ToList().IndexOf(point));
+    /// <summary>Takes the unit on the point off the field, if there is one.</summary>
+    public void UnselectUnitOnSpawnPoint(SpawnPointBehaviour? point)
+    {
+        if (selectCommand.GetUnitAtPoint(point) is { } unit) selectCommand.Execute(unit.Id);
+    }
 
     public void Dispose() => DisableInput();
 
     private void Press(Finger finger)
     {
-        if (selectCommand.GetUnitAtPoint(drag.FindPlace(finger.Position)) is { } unit) pressed = (finger, unit.Id);
+        if (selectCommand.GetUnitAtPoint(drag.FindPoint(finger.Position)) is { } unit) pressed = (finger, unit.Id);
     }
 
     private void Move(Finger finger)
@@ -85,19 +81,14 @@ public sealed class ScreenInputUnselector : IDisposable
     private void Release(Finger finger)
     {
         if (isDragging) drag.End(finger);
-        else if (!finger.IsCancelled) TakeBack(selectCommand.GetPointAtUnit(pressed!.Value.Id));
+        else if (!finger.IsCancelled && selectCommand.IsSelected(pressed!.Value.Id)) selectCommand.Execute(pressed.Value.Id);
         (pressed, isDragging) = (null, false);
     }
 
-    private void TakeBack(int place)
+    private void ShowHover(SpawnPointBehaviour? hovered)
     {
-        if (selectCommand.GetUnitAtPoint(place) is { } unit) selectCommand.Execute(unit.Id);
-    }
-
-    private void ShowHover(int place)
-    {
-        var unit = selectCommand.GetUnitAtPoint(place);
-        foreach (var (i, point) in Points.Index()) point.IsHovered = unit != null && i == place;
+        var unit = selectCommand.GetUnitAtPoint(hovered);
+        foreach (var point in manager.SpawnPoints[0].Points) point.IsHovered = unit != null && point == hovered;
         manager.views.UnitsContainer.Hover(unit);
         Pointers.WorldCursor = unit != null ? CursorShape.Hand : CursorShape.Arrow;
     }

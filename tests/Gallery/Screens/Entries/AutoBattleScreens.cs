@@ -1,7 +1,6 @@
 using Skirmish.AutoBattle;
 using Skirmish.AutoBattle.Chests;
 using Skirmish.AutoBattle.Levels;
-using Skirmish.AutoBattle.Squads;
 using Skirmish.Data.Profiles;
 using Skirmish.Data.Units;
 using Skirmish.Data.Users;
@@ -13,6 +12,7 @@ using Skirmish.Playtest.Duels;
 using Skirmish.Publisher.Languages;
 using Skirmish.Storage.Repositories;
 using Skirmish.Ui.AutoBattle;
+using Skirmish.Ui.AutoBattle.Squads;
 using Skirmish.Ui.AutoBattle.Units;
 using Skirmish.Ui.Toolkit.Stateful;
 

@@ -57,7 +57,8 @@ internal static class AutoBattleSquadScreens
         beforeShow?.Invoke(selection);
         var icon = game.Get<IProfileIconsStorage>().GetAll().Last().Icon;
         game.Host.Run(() => selection.Show(new MainAutoBattlerPresenter.Data(
-            manager, new ReactiveProperty<int>(11_950), new ReactiveProperty<int>(), new ReactiveProperty<bool>(isDebug), icon)));
+            game.Ui.CommonUiData.UnitsViewService, manager, new ReactiveProperty<int>(11_950), new ReactiveProperty<int>(),
+            new ReactiveProperty<bool>(isDebug), icon)));
         game.Wait(0.5);
         return selection;
     }

@@ -37,8 +37,7 @@ internal sealed class PreviewCameraSwitch
 
     private static async Task<AutoBattlerPreview> GetAutoBattlerPreview()
     {
-        AutoBattlerPreview? preview;
-        while ((preview = Host.Current.Scenes.Find<AutoBattlerPreview>(includeInactive: true)) == null) await Frames.Next();
-        return preview;
+        if (!AutoBattlerPreview.IsCreated) await Frames.Until(() => AutoBattlerPreview.IsCreated);
+        return Host.Current.Scenes.Find<AutoBattlerPreview>(includeInactive: true)!;
     }
 }

@@ -1,7 +1,7 @@
 using System.Reactive.Disposables;
-using Skirmish.AutoBattle.Squads;
 using Skirmish.Framework.Meta;
 using Skirmish.LiveOps;
+using Skirmish.Ui.AutoBattle.Squads;
 using Skirmish.Ui.Garage;
 using Skirmish.Ui.Menu;
 using Skirmish.Ui.Screens;

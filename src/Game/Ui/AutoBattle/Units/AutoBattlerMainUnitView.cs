@@ -1,10 +1,10 @@
 using System.Reactive.Disposables;
 using System.Reactive.Subjects;
-using Skirmish.AutoBattle.Squads;
 using Skirmish.Engine.Input;
 using Skirmish.Framework.Layout;
 using Skirmish.Publisher;
 using Skirmish.Publisher.Languages;
+using Skirmish.Ui.AutoBattle.Squads;
 using Skirmish.Ui.Garage;
 using Skirmish.Ui.Screens.Extensions;
 using Skirmish.Ui.Screens.Widgets;

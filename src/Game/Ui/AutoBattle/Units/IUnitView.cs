@@ -1,4 +1,4 @@
-using Skirmish.AutoBattle.Squads;
+using Skirmish.Ui.AutoBattle.Squads;
 using Skirmish.Ui.Garage;
 
 namespace Skirmish.Ui.AutoBattle.Units;

@@ -1,7 +1,7 @@
 using System.Reactive.Disposables;
-using Skirmish.AutoBattle.Squads;
 using Skirmish.Data.Units;
 using Skirmish.Data.Users;
+using Skirmish.Ui.AutoBattle.Squads;
 using Skirmish.Ui.Garage;
 
 namespace Skirmish.Ui.AutoBattle.Units;
@@ -27,6 +27,8 @@ public sealed class UnitsViewServiceFacade(IUnitsViewService baseService, IUserS
 /// <summary>All units of the game, at the levels that the developer has chosen for them.</summary>
 public sealed class DebugUnitsViewServiceFacade : IUnitsViewServiceFacade, IDisposable
 {
+    // Has no subscribers: the cards' own buttons do nothing.
+    private readonly ReactiveCommand<string> useCommand = new();
     private readonly IUnitsRepository repository;
     private readonly IUnitsViewService baseViewService;
     private readonly IUnitUpgradeService unitUpgradeService;
@@ -52,7 +54,7 @@ public sealed class DebugUnitsViewServiceFacade : IUnitsViewServiceFacade, IDisp
         var card = baseViewService.GetUnit(id, level, hasUserProgress: false);
         var unit = new ReactiveProperty<UpgradedUnitData>(unitUpgradeService.GetUpgradedUnit(id, level));
         var power = new ReactiveProperty<int>(card.CombatPower.Value);
-        var data = card with { UnitData = unit, CombatPower = power };
+        var data = card with { UnitData = unit, CombatPower = power, UseCommand = useCommand, UpgradeCommand = useCommand };
         units.Add(id, (data, unit, power));
         return data;
     }

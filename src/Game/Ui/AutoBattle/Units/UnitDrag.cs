@@ -1,7 +1,7 @@
 using Skirmish.AutoBattle;
-using Skirmish.AutoBattle.Squads;
 using Skirmish.AutoBattle.Views;
 using Skirmish.Engine.Input;
+using Skirmish.Ui.AutoBattle.Squads;
 
 namespace Skirmish.Ui.AutoBattle.Units;
 
@@ -24,12 +24,13 @@ public sealed class UnitDrag(
     /// <summary>Null while the unit has been dragged off its card and has not reached the field yet.</summary>
     private UnitBehaviour? view;
 
+    private SpawnPointBehaviour[] Points => manager.SpawnPoints[PlayerGroup].Points;
+
     public void Begin(string unitId)
     {
         Dispose();
         id = unitId;
-        var place = squad.GetPointAtUnit(unitId);
-        if (place >= 0) view = manager.views.UnitsContainer.Units[squad.Units[place]!];
+        if (squad.GetUnit(unitId) is { } placed) view = manager.views.UnitsContainer.Units[placed];
         picture.Sprite = units.GetUnit(unitId)!.Icon;
     }
 
@@ -48,7 +49,7 @@ public sealed class UnitDrag(
             view.DragPosition = manager.Camera.ScreenPointToRay(pixels).GetPointAtHeight(BodyHeight + LiftHeight)
                 - new Vector3(0, BodyHeight, 0);
         }
-        MarkTarget(isOverCards ? -1 : FindPlace(pixels));
+        MarkTarget(isOverCards ? null : FindPoint(pixels));
     }
 
     /// <summary>Drops the unit where the finger was released.</summary>
@@ -57,30 +58,29 @@ public sealed class UnitDrag(
         if (id is not { } dropped) return;
         Dispose();
         if (finger.IsCancelled) return;
-        var (from, to) = (squad.GetPointAtUnit(dropped), FindPlace(finger.Position));
+        var (from, to) = (squad.GetPointAtUnit(squad.GetUnit(dropped)), FindPoint(finger.Position));
         if (cards.Transform.ContainsScreenPoint(finger.Position))
         {
-            if (from >= 0) squad.Execute(dropped);
+            if (from != null) squad.Execute(dropped);
         }
-        else if (to < 0 || to == from) return;
-        else if (from >= 0) squad.Swap(from, to);
+        else if (to == null || to == from) return;
+        else if (from != null) squad.Swap(from, to);
         else
         {
-            if (squad.Units[to] is { } replaced) squad.Execute(replaced.Id);
-            squad.ForceExecute(dropped, to);
+            if (squad.GetUnitAtPoint(to) is { } replaced) squad.Execute(replaced.Id);
+            squad.ForceExecute(dropped, Array.IndexOf(Points, to));
         }
     }
 
-    /// <summary>Returns the player's place under a pixel, or -1.</summary>
-    public int FindPlace(Vector2 pixels)
+    /// <summary>Returns the player's spawn point under a pixel, or null.</summary>
+    public SpawnPointBehaviour? FindPoint(Vector2 pixels)
     {
-        var points = manager.SpawnPoints[PlayerGroup].Points;
         // A click on a vehicle is behind its place on the ground.
         var point = manager.Camera.ScreenPointToRay(pixels).GetPointAtHeight(BodyHeight) with { Y = 0 };
-        var nearest = Enumerable.Range(0, points.Length).MinBy(DistanceTo);
-        return DistanceTo(nearest) < PlaceRadius ? nearest : -1;
+        var nearest = Points.MinBy(DistanceTo)!;
+        return DistanceTo(nearest) < PlaceRadius ? nearest : null;
 
-        float DistanceTo(int place) => Vector3.Distance(points[place].Transform.Position, point);
+        float DistanceTo(SpawnPointBehaviour candidate) => Vector3.Distance(candidate.Transform.Position, point);
     }
 
     /// <summary>Puts the unit back where it was.</summary>
@@ -89,7 +89,7 @@ public sealed class UnitDrag(
         if (id == null) return;
         id = null;
         picture.Object.SetActive(false);
-        MarkTarget(-1);
+        MarkTarget(null);
         if (view == null) return;
         (view.DragPosition, var isPlaced) = (null, squad.Units.Contains(view.Unit));
         view.Object.SetActive(true);
@@ -97,8 +97,8 @@ public sealed class UnitDrag(
         view = null;
     }
 
-    private void MarkTarget(int place)
+    private void MarkTarget(SpawnPointBehaviour? target)
     {
-        foreach (var (i, point) in manager.SpawnPoints[PlayerGroup].Points.Index()) point.IsDropTarget = i == place;
+        foreach (var point in Points) point.IsDropTarget = point == target;
     }
 }

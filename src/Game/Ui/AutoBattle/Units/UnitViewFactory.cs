@@ -1,5 +1,5 @@
-using Skirmish.AutoBattle.Squads;
 using Skirmish.Framework.Pools;
+using Skirmish.Ui.AutoBattle.Squads;
 
 namespace Skirmish.Ui.AutoBattle.Units;
 

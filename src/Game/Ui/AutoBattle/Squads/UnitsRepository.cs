@@ -1,6 +1,6 @@
 using Skirmish.Storage.Repositories;
 
-namespace Skirmish.AutoBattle.Squads;
+namespace Skirmish.Ui.AutoBattle.Squads;
 
 public sealed record UnitSaveData(string Id, int Level);
 
@@ -15,7 +15,8 @@ public interface IUnitsRepository
 /// <summary>Stores the levels at which the units are tried out in the debug mode.</summary>
 public sealed class UnitsRepository(IRepositoryService repositoryService) : IUnitsRepository
 {
-    private readonly IRepositoryService repository = repositoryService.Inner("debug_data").Inner("auto_battler_debug").Build();
+    private readonly IRepositoryService repository =
+        repositoryService.Inner("debug_data").Inner(MainAutoBattlerPresenter.DEBUG_REPO_KEY).Build();
 
     public UnitSaveData Get(string id) => repository.Load<UnitSaveData>(id) ?? new UnitSaveData(id, 1);
 

@@ -1,4 +1,4 @@
-namespace Skirmish.AutoBattle.Squads;
+namespace Skirmish.Ui.AutoBattle.Squads;
 
 /// <summary>A command that selects a unit by id, or takes it back.</summary>
 public interface ISelectCommand : IReactiveCommand<string>
