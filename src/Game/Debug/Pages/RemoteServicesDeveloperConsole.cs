@@ -30,7 +30,6 @@ public sealed class RemoteServicesDeveloperConsole(
         AddCopyButton("Copy", "Platform id", () => GetId(Platform));
         AddCopyButton("Copy Device", "Account id", () => Device?.Session?.UserId);
         AddCopyButton("Copy Platform", "Account id", () => Platform?.Session?.UserId);
-        DebugConsole.AddLabel(" ").SetGroup(Name).SetLayoutType(LayoutType.Grid);
 
         var unlink = $"Unlink\n{"Platform id".AsBold()}";
         DebugConsole.AddButton(() => Platform is { IsLoggedIn: true } ? unlink : unlink.AsColored("red"), () =>
