@@ -1,6 +1,10 @@
 using Skirmish.AutoBattle;
 using Skirmish.AutoBattle.Preview;
-using Skirmish.AutoBattle.Simulation;
+using Skirmish.AutoBattle.Simulation.Abilities;
+using Skirmish.AutoBattle.Simulation.Attributes;
+using Skirmish.AutoBattle.Views;
+using Skirmish.Data;
+using Skirmish.Data.Units;
 using Skirmish.Playtest.Duels;
 
 namespace Skirmish.Gallery.Samples;
@@ -15,14 +19,31 @@ internal static class AutoBattleSample
     [Template("AutoBattle/Squads")]
     private static void Squads(Scene scene) => scene.Has(new StagedBattle(PlayerSquad[..4], EnemySquad) { IsFight = false });
 
+    private static readonly InternalAbility stun = new()
+    {
+        ScopeType = ScopeType.Global,
+        TargetType = TargetType.Self,
+        Duration = 100,
+        IsApplyOnce = true,
+        Effects =
+        [
+            new Effect
+            {
+                HasDuration = true,
+                Target = AttributeTargetType.Modifier,
+                ModifierType = ModifierType.Flat,
+                AttributeType = AttributeType.Stun,
+                Intensity = 1,
+            },
+        ],
+    };
+
     /// <summary>A burning, a frozen, a shielded and a stunned unit on each side.</summary>
     [Template("AutoBattle/States")]
     private static void States(Scene scene) =>
         scene.Has(new StagedBattle(PlayerSquad[..4], EnemySquad[..4])
         {
-            IsFight = false,
-            States = [
-            UnitStatus.Burning, UnitStatus.Freezing, UnitStatus.ProtectionShield, UnitStatus.Stun]
+            States = [Show(view: 2), Show(view: 1), Show(view: 3), stun],
         });
 
     [Template("AutoBattle/Fight")]
@@ -68,6 +89,16 @@ internal static class AutoBattleSample
     [Template("AutoBattle/Roadmap")]
     private static void Road(Scene scene) => scene.Has(new StagedRoadmap());
 
+    /// <summary>Shows the state of a <see cref="CommonAbilityView"/> on the unit itself.</summary>
+    private static InternalAbility Show(ulong view) => new()
+    {
+        ScopeType = ScopeType.Global,
+        TargetType = TargetType.Self,
+        Duration = 1,
+        IsApplyOnce = true,
+        ViewEffects = [new ViewEffect(ApplyViewEffectType.None, ViewEffectTarget.Target, new AssetGuid(view, 0))],
+    };
+
     private static StagedBattle AbilityFight(string unit) =>
         new([unit, "Tank", unit], ["Hovercraft", "Helicopter", "Tank", "Buffer"]);
 
@@ -102,8 +133,8 @@ internal static class AutoBattleSample
 
         public bool IsFight { get; init; } = true;
 
-        /// <summary>One per place, shown for as long as the units stand there.</summary>
-        public UnitStatus[] States { get; init; } = [];
+        /// <summary>One per place. The units only stand there.</summary>
+        public InternalAbility[] States { get; init; } = [];
 
         protected override void OnStarted() => Open().Forget();
 
@@ -121,16 +152,20 @@ internal static class AutoBattleSample
             }
         }
 
-        private async Task ShowStates(AutoBattlerManager manager)
+        private UpgradedUnitData AddState(UpgradedUnitData unit, int place)
         {
-            await Frames.Next();
-            foreach (var (i, unit) in manager.EcsManager.Units.Index())
+            if (States.Length == 0) return unit;
+            var parameters = unit.AutoBattlerParameters;
+            var none = new UnitParameter(false, 0);
+            return unit with
             {
-                var view = manager.views.UnitsContainer.Units[unit];
-                view.StartBattle();
-                view.IsEnabled = false;
-                view.status.Render(States[i % States.Length]);
-            }
+                AutoBattlerAbilities = [new AbilityWrapper
+                {
+                    Ability = new Ability { AbilityType = AbilityType.Passive, Cooldown = 0.5f, Abilities = [States[place]] },
+                }],
+                AutoBattlerParameters = new UnitParameters(
+                    parameters.DamageCoefficient, none, none, parameters.AttackRange, parameters.Health),
+            };
         }
 
         private async Task Start(AutoBattlerManager manager)
@@ -138,8 +173,7 @@ internal static class AutoBattleSample
             await manager.Initialize(new AutoBattlerManager.InitializeData(Seed: 1));
             var units = new Duelists();
             foreach (var (group, squad) in new[] { playerUnits, enemyUnits }.Index())
-                manager.EcsManager.PlaceSquad(group, squad.Select(id => units.Get(id, Level)));
-            if (States.Length > 0) await ShowStates(manager);
+                manager.EcsManager.PlaceSquad(group, squad.Select((id, place) => AddState(units.Get(id, Level), place)));
             if (!IsFight) return;
             manager.EcsManager.SetAutoUse(group: 0, isAutoUse: true);
             await manager.StartLevel(new AutoBattlerManager.Start());

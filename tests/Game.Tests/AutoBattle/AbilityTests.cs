@@ -1,5 +1,6 @@
 using Skirmish.AutoBattle.Simulation;
 using Skirmish.AutoBattle.Simulation.Abilities;
+using Skirmish.AutoBattle.Simulation.Attributes;
 using Skirmish.Data.Units;
 
 namespace Skirmish.Game.Tests.AutoBattle;
@@ -36,7 +37,7 @@ public sealed class AbilityTests : SimulationTest
         var ability = owner.ActiveAbility!;
         Assert.False(ability.Use());
         Wait(1.6f);
-        Assert.Equal((true, UnitStatus.Stun, 100), (ability.IsReady, owner.Status, enemy.Health));
+        Assert.Equal((true, true, 100), (ability.IsReady, AttributesOf(owner).IsStunned(), enemy.Health));
         Assert.True(ability.Use());
         Wait(0.5f);
         Assert.Equal(100, enemy.Health);
@@ -133,7 +134,7 @@ public sealed class AbilityTests : SimulationTest
         var (near, far) = (Place(1, 0, -3), Place(1, 0, -7));
         Wait(1.3f);
         Assert.Equal((4, 100, 100),
-            (Events.Count(e => e.Type == BattleEventType.ProjectileFired && e.Ability != null), near.Health, far.Health));
+            (Events.Count(e => e.Type == BattleEventType.ProjectileFired && e.IsAbility), near.Health, far.Health));
         Wait(0.7f);
         Assert.Equal((80, 100), (near.Health, far.Health));
         Wait(0.8f);
@@ -150,26 +151,6 @@ public sealed class AbilityTests : SimulationTest
         Assert.False(owner.IsAlive);
         Assert.InRange(enemy.Health, 70, 90);
         Assert.Equal((false, 1f, false), (owner.Abilities[0].IsAlive, owner.Abilities[0].Cooldown, owner.Abilities[0].Use()));
-    }
-
-    [Fact]
-    public void Status_views_last_as_long_as_the_ability_and_other_views_are_reported()
-    {
-        const string views = """
-            duration: 1, isApplyOnce: true, viewEffects: [
-              { applyType: 0, target: 1, reference: { low: 2, high: 0 } },
-              { applyType: 2, target: 0, reference: { low: 10, high: 0 } }]
-            """;
-        var (owner, enemy) = (Place(0, 0, 0, Owner(Read(1, 3, Part(2, 4, views)))), Place(1, 0, -3));
-        Wait(3 + 2 * Step);
-        Assert.Equal(UnitStatus.Burning, enemy.Status);
-        Wait(1);
-        Assert.Equal(UnitStatus.None, enemy.Status);
-        Assert.Equal(
-            [(BattleEventType.StatusBegan, enemy), (BattleEventType.StatusEnded, enemy)],
-            Events.Where(e => e.Status != default).Select(e => (e.Type, e.Target)));
-        var view = Events.Single(e => e.Type == BattleEventType.AbilityView);
-        Assert.Equal((owner, "0000000a000000000000000000000000"), (view.Target, $"{view.ViewEffect!.Reference}"));
     }
 
     [Theory]

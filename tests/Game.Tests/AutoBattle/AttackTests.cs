@@ -1,4 +1,5 @@
 using Skirmish.AutoBattle.Simulation;
+using Skirmish.AutoBattle.Simulation.Entities;
 using Skirmish.Data.Units;
 
 namespace Skirmish.Game.Tests.AutoBattle;
@@ -51,21 +52,26 @@ public sealed class AttackTests : SimulationTest
         Battle.Events.Subscribe(e =>
         {
             if (e.Type == BattleEventType.ProjectileFired && e.Source == unit
-                && Battle.TryGetProjectilePose(e.Projectile, out var pose))
-                starts.Add(pose.Position);
+                && FindPosition(e.Projectile) is { } position)
+                starts.Add(position);
         });
         Wait(2.2f);
         Battle.UpdateUnit(enemy, new Vector3(3, 0, -4));
         var shot = Events.First(e => e.Type == BattleEventType.ProjectileFired && e.Source == unit).Projectile;
-        while (Battle.TryGetProjectilePose(shot, out var pose))
+        while (FindPosition(shot) is { } position)
         {
-            highest = Math.Max(highest, pose.Position.Y);
+            highest = Math.Max(highest, position.Y);
             Battle.Step();
         }
         Assert.Equal(95, enemy.Health);
         // The unit faces -z, so its left muzzle is at +x.
         Assert.Equal([-0.3f, 0.3f], starts.Take(2).Select(start => MathF.Round(start.X, 2)));
         Assert.Equal((1.7f, 3), (MathF.Round(starts[0].Y, 2), MathF.Round(starts[0].Z, 2)));
-        Assert.Equal(3.7f, highest, 0.05);
+        // The shot follows a point that moves along the arc.
+        Assert.Equal(3.7f, highest, 0.1);
+
+        Vector3? FindPosition(PackedEntity projectile) => Battle.World.TryUnpack(projectile, out var entity)
+            ? Battle.World.GetPool<TransformComponent>().Get(entity).Position
+            : null;
     }
 }

@@ -7,6 +7,7 @@ namespace Skirmish.Game.Tests.AutoBattle;
 public sealed class AttributesTests : SimulationTest
 {
     private readonly UnitWrapper attacker, target;
+    private int blocked, dodged;
 
     public AttributesTests()
     {
@@ -57,14 +58,13 @@ public sealed class AttributesTests : SimulationTest
         Change(AttributeType.DamageBlock, AttributeTargetType.Base, 3);
         for (var i = 0; i < 2; i++)
             Change(AttributeType.DamageBlock, AttributeTargetType.Modifier, 1, ModifierType.Flat, seconds: 100);
-        Assert.Equal(UnitStatus.ProtectionShield, target.Status);
+        Assert.True(AttributesOf(target).IsActive(AttributeType.DamageBlock));
 
         Hit(90);
         Hit(90);
         Assert.Equal(3, AttributesOf(target).GetAttribute(AttributeType.DamageBlock));
         for (var i = 0; i < 3; i++) Hit(90);
-        Assert.Equal((5, 100, UnitStatus.None),
-            (Events.Count(e => e.Type == BattleEventType.Block), target.Health, target.Status));
+        Assert.Equal((5, 100, false), (blocked, target.Health, AttributesOf(target).IsActive(AttributeType.DamageBlock)));
         Hit(30);
         Assert.Equal(70, target.Health);
     }
@@ -78,7 +78,7 @@ public sealed class AttributesTests : SimulationTest
             Hit(50);
             Change(AttributeType.Health, AttributeTargetType.Current, 50);
         }
-        Assert.InRange(Events.Count(e => e.Type == BattleEventType.Dodge), 250, 350);
+        Assert.InRange(dodged, 250, 350);
         Assert.Equal(100, target.Health);
 
         Change(AttributeType.Dodge, AttributeTargetType.Base, 0.7f);
@@ -128,5 +128,7 @@ public sealed class AttributesTests : SimulationTest
             Duration = seconds,
         });
         Battle.Step();
+        blocked += Battle.World.With<BlockDamageComponent>().ToFilter().Count;
+        dodged += Battle.World.With<DodgeViewComponent>().ToFilter().Count;
     }
 }

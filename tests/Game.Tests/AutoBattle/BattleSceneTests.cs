@@ -63,7 +63,7 @@ public sealed class BattleSceneTests : GameTest
         Assert.Equal([true, true, true, true, false], FreePlaces());
         // The unit slides to its new place.
         Host.Step(60);
-        var shown = Assert.Single(Host.Scenes.FindAll<UnitBehaviour>());
+        var shown = Assert.Single(Host.Scenes.FindAll<VehicleView>());
         Assert.Equal(("Tank", manager.SpawnPoints[0].Points[4].Transform.Position), (shown.Id, shown.Transform.Position));
 
         IEnumerable<bool> FreePlaces() => manager.SpawnPoints[0].Points.Select(point => point.view.Object.IsActive);
@@ -91,13 +91,41 @@ public sealed class BattleSceneTests : GameTest
         IEnumerable<BaseAbilityView> ShownViews() => Host.Scenes.FindAll<BaseAbilityView>().Where(view => view.Object.IsActive);
     }
 
+    [Fact]
+    public void Burning_is_shown_for_as_long_as_the_ability_says()
+    {
+        var burning = new ViewEffect(ApplyViewEffectType.None, ViewEffectTarget.Target, new AssetGuid(2, 0));
+        var part = new InternalAbility
+        {
+            ScopeType = ScopeType.Global,
+            TargetType = TargetType.Self,
+            Duration = 1,
+            IsApplyOnce = true,
+            ViewEffects = [burning],
+        };
+        var ability = new AbilityWrapper
+        {
+            Ability = new Ability { AbilityType = AbilityType.Passive, Cooldown = 3, Abilities = [part] },
+        };
+        Initialize();
+        var view = manager.EcsManager
+            .CreateUnit(units.Get("Tank", 1) with { AutoBattlerAbilities = [ability] }, 0, new Vector3(0, 0, 7)).GetView();
+        manager.EcsManager.CreateUnit(units.Get("Tank", 1), 1, new Vector3(0, 0, -7));
+        Host.Run(() => manager.StartLevel(new AutoBattlerManager.Start()));
+        Assert.Equal([false, true, false], new[] { 170, 30, 60 }.Select(frames =>
+        {
+            Host.Step(frames);
+            return view.body.Look.Burning > 0;
+        }));
+    }
+
     // A method of its own, so that no local variable keeps the battle.
     [MethodImpl(MethodImplOptions.NoInlining)]
     private WeakReference LeaveBattle(int steps)
     {
         StartBattle(playerLevel: 5, enemyLevel: 5);
         Host.Step(steps);
-        var battle = new WeakReference(manager.EcsManager);
+        var battle = new WeakReference(manager.EcsManager.World);
         manager.Stop();
         manager.Dispose();
         Host.Step();

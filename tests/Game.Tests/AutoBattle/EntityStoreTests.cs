@@ -110,7 +110,8 @@ public sealed class EntityStoreTests
     public void Listener_is_told_what_happens_to_each_entity()
     {
         var (listener, changes) = (new EcsListener(), new List<object>());
-        var observed = new World(listener);
+        var observed = new World();
+        observed.AddEventListener(listener);
         listener.Subscribe((EcsListener.Create created) => changes.Add(created));
         listener.Subscribe((EcsListener.Changed changed) => changes.Add(changed));
         listener.Subscribe((EcsListener.Destroy destroyed) => changes.Add(destroyed));

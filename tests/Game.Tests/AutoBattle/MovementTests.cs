@@ -66,11 +66,7 @@ public sealed class MovementTests : SimulationTest
         Assert.InRange(Vector3.Distance(unit.Pose.Position, enemy.Pose.Position), 2.3f, 2.4f);
     }
 
-    private static List<Vector2> FindPath(Vector2 target, params (Vector2 Corner, Vector2 Size)[] obstacles)
-    {
-        var (pathfinding, path) = (new AStarPathfinding(), new List<Vector2>());
-        foreach (var (corner, size) in obstacles) pathfinding.Field.AddObstacle(corner, size);
-        pathfinding.FindPath(Vector2.Zero, target, path);
-        return path;
-    }
+    private static List<Vector2> FindPath(Vector2 target, params (Vector2 Corner, Vector2 Size)[] obstacles) =>
+        new AStarPathfinding(cellSize: 0.5f, start: new Vector2(-6, -8), size: (24, 32)).FindPath(0, 0, target.X, target.Y,
+            [.. obstacles.Select(o => new AStarPathfinding.Obstacle(o.Corner.X, o.Corner.Y, o.Size.X, o.Size.Y))], mirror: false);
 }

@@ -1,4 +1,5 @@
 using Skirmish.AutoBattle;
+using Skirmish.AutoBattle.Views;
 using Skirmish.Engine.Input;
 using Skirmish.Gallery.Screens.Entries;
 using Skirmish.Ui.AutoBattle;
@@ -88,7 +89,7 @@ public sealed class AutoBattleSquadTests : ScreenTest
             Game.Host.Pointers.Move(0, Place(place));
             Game.Wait(0.5);
             Assert.Equal(cursor, Game.Host.Pointers.Cursor);
-            Assert.Equal(place == 0, Manager.views.UnitsContainer.Units[selection.PlayerSelectCommand.Units[0]!].IsHovered);
+            Assert.Equal(place == 0, selection.PlayerSelectCommand.Units[0]!.GetView().IsHovered);
         }
     }
 
@@ -144,7 +145,7 @@ public sealed class AutoBattleSquadTests : ScreenTest
         Game.Host.Pointers.Release(0);
         Game.Wait(1);
         Assert.Equal([false], results.Select(result => result.IsStartBattle));
-        Assert.DoesNotContain(Game.Host.Scenes.FindAll<Skirmish.AutoBattle.Views.UnitBehaviour>(), unit => unit.Id == "Oracle");
+        Assert.DoesNotContain(Game.Host.Scenes.FindAll<VehicleView>(), unit => unit.Id == "Oracle");
     }
 
     private void Open(params string?[] squad)

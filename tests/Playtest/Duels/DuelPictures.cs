@@ -43,7 +43,7 @@ internal sealed class DuelPictures
 
     private void Show(UnitWrapper unit)
     {
-        var view = BattlefieldUnits.Create(unit);
+        var view = BattlefieldUnits.CreateView(unit.Unit, unit.Group);
         view.Initialize(unit);
         view.StartBattle();
         view.Object.SetParent(units, keepWorld: false);

@@ -1,8 +1,8 @@
 namespace Skirmish.AutoBattle.Simulation;
 
 /// <summary>Creates the systems of one feature.</summary>
-internal abstract class BaseFeatureInstaller
+public abstract class BaseFeatureInstaller
 {
     /// <summary>Adds the systems in the order in which they run.</summary>
-    public abstract void Install(EcsSharedData battle);
+    public abstract Task Install(EcsSystems systems);
 }

@@ -1,92 +1,155 @@
+using System.Reactive.Disposables;
 using System.Reactive.Subjects;
+using Skirmish.AutoBattle.Simulation.Abilities;
 using Skirmish.AutoBattle.Simulation.Entities;
-using Skirmish.AutoBattle.Simulation.Movement;
+using Skirmish.AutoBattle.Views;
 using Skirmish.Data.Units;
 
 namespace Skirmish.AutoBattle.Simulation;
 
 /// <summary>
-/// The simulation of one battle between two squads. The same units, seed and ability uses at the same steps always give the same
-/// battle. It needs no scene and may run on any thread.
+/// Runs battles between two squads, one after another. The same units, seed and ability uses at the same steps always give the
+/// same battle. Without a scene, it may run on any thread.
 /// </summary>
-public sealed class EcsManager : IObservable<bool>
+public sealed class EcsManager : Component, IObservable<bool>, IDisposable
 {
-    private readonly EcsSharedData battle;
-    private readonly UnitFactory unitsFactory;
+    private const float SmallestDistance = 0.5f;
+
+    public EcsSharedData sharedData = null!;
+    public FeatureContainer container = null!;
+
+    /// <summary>Creates the units with their views; null for a battle without views.</summary>
+    public UnitsContainer? unitsContainer;
+
     private readonly List<UnitWrapper> units = [];
-    private readonly LevelSystem levelSystem;
     private readonly Subject<bool> isWin = new();
+    private CompositeDisposable disposable = [];
+    private ReactiveDictionary<string, UnitWrapper> playerUnits = new();
+    private ISystem[] allSystems = [];
+    private UnitFactory unitsFactory = null!;
+    private LevelSystem levelSystem = null!;
     private float unsimulatedTime;
     private bool canUpdate;
 
-    /// <param name="log">Receives faults in the units' data.</param>
-    /// <param name="listener">Publishes the changes of the entities.</param>
-    public EcsManager(long seed, Log log, EcsListener? listener = null)
+    public EcsManager()
     {
-        battle = new EcsSharedData(seed, log, listener);
-        unitsFactory = new UnitFactory(battle);
-        levelSystem = new LevelSystem(battle.World, units);
-        foreach (var feature in FeatureContainer.Installers) feature.Install(battle);
-        battle.Systems.Add(levelSystem);
     }
 
-    /// <summary>What views show and play, published during a step.</summary>
-    public IObservable<BattleEvent> Events => battle.Events;
+    /// <summary>Prepares a battle without views.</summary>
+    /// <param name="log">Receives faults in the units' data.</param>
+    public EcsManager(long seed, Log log)
+    {
+        (sharedData, container) = (new EcsSharedData(seed, log), new FeatureContainer());
+        // All features are ready at once.
+        Initialize(new EcsListener()).GetAwaiter().GetResult();
+    }
+
+    public World World { get; private set; } = null!;
+    public EcsSystems Systems { get; private set; } = null!;
+
+    /// <summary>What happens to the units, published during a step.</summary>
+    public IObservable<BattleEvent> Events => sharedData.Events;
 
     /// <summary>Whether the player has won; null while the battle goes on.</summary>
-    public bool? Result => levelSystem.IsWin;
+    public bool? Result { get; private set; }
 
     /// <summary>The units of both sides in the order of their creation, dead ones included.</summary>
     public IReadOnlyList<UnitWrapper> Units => units;
 
     /// <summary>The player's units by their ids, dead ones included. Of two with the same id, only the later one.</summary>
-    public IReadOnlyDictionary<string, UnitWrapper> PlayerUnits =>
-        units.Where(unit => unit.Group == 0).GroupBy(unit => unit.Id).ToDictionary(same => same.Key, same => same.Last());
+    public IReadOnlyDictionary<string, UnitWrapper> PlayerUnits => playerUnits;
 
     /// <summary>Seconds of battle.</summary>
     public float Time => levelSystem.Steps * EcsSharedData.StepDuration;
 
-    /// <summary>How far the time is between the last two steps, from 0 to 1. Poses are blended by it.</summary>
-    public float StepProgress { get; private set; } = 1;
-
-    internal World World => battle.World;
+    /// <summary>Removes the previous battle and prepares an empty field.</summary>
+    /// <param name="listener">Publishes the changes of the entities.</param>
+    public async Task Initialize(EcsListener listener)
+    {
+        Dispose();
+        (disposable, playerUnits, Result, unsimulatedTime) = ([], new ReactiveDictionary<string, UnitWrapper>(), null, 0);
+        World = new World();
+        Systems = new EcsSystems(World, sharedData);
+        unitsFactory = new UnitFactory(World);
+        World.AddEventListener(listener);
+        foreach (var installer in container.Installers) await installer.Install(Systems);
+        levelSystem = new LevelSystem(Systems);
+        Systems.Add(levelSystem);
+        allSystems = Systems.GetAllSystems();
+        disposable.Add(levelSystem.Select(winner => winner.Value == 0).Subscribe(Complete));
+    }
 
     /// <summary>Publishes once, after the last step, whether the player has won.</summary>
     public IDisposable Subscribe(IObserver<bool> observer) => isWin.Subscribe(observer);
+
+    public void StartBattle() => canUpdate = Result == null;
+
+    public void StopBattle() => canUpdate = false;
 
     /// <summary>Places a unit. Its side faces the other one.</summary>
     /// <param name="group">0 for the player, 1 for the enemy.</param>
     public UnitWrapper CreateUnit(UpgradedUnitData unit, int group, Vector3 position)
     {
         if (units.Find(IsOnSameCell) is { } other)
-            battle.Log.Error($"The units {other.Id} and {unit.Id} stand on the same cell.");
-        if (Math.Abs(position.X) > BattleField.HalfSize.X || Math.Abs(position.Z) > BattleField.HalfSize.Y)
-            battle.Log.Error($"The unit {unit.Id} stands outside the field.");
-        var wrapper = new UnitWrapper(this, unit, group);
-        unitsFactory.Create(wrapper, position);
-        units.Add(wrapper);
-        return wrapper;
+            sharedData.Log.Error($"The units {other.Id} and {unit.Id} stand on the same cell.");
+        if (Math.Abs(position.X) > -sharedData.StartPosition.X || Math.Abs(position.Z) > -sharedData.StartPosition.Z)
+            sharedData.Log.Error($"The unit {unit.Id} stands outside the field.");
+        if (!(unit.AutoBattlerParameters.Health?.Value > 0))
+            sharedData.Log.Error($"The unit {unit.Id} has no health for the auto-battle.");
+        unit = unit with { AutoBattlerAbilities = [.. unit.AutoBattlerAbilities.Where(IsValid)] };
+        return CreateUnit(unitsContainer?.Load(unit, group, position) ?? UnitBehaviour.Create(unit, group, position));
 
         bool IsOnSameCell(UnitWrapper placed) =>
-            placed.IsAlive && Vector3.Distance(placed.Pose.Position, position) < BattleField.CellSize;
+            placed.IsAlive && Vector3.Distance(placed.Pose.Position, position) < SmallestDistance;
+
+        bool IsValid(IAutoBattlerAbility ability)
+        {
+            if (ability is not AbilityWrapper wrapper || AbilityRules.FindFault(wrapper.Ability) is not { } fault) return true;
+            sharedData.Log.Error($"The ability \"{wrapper.IconId}\" of {unit.Id} is ignored: {fault}");
+            return false;
+        }
+    }
+
+    /// <summary>Places a unit, which stands at the position of its object.</summary>
+    public UnitWrapper CreateUnit(UnitBehaviour unit)
+    {
+        var wrapper = unitsFactory.Create(unit.GetComponent<EntityBehaviour>()!, unit.Abilities);
+        units.Add(wrapper);
+        if (wrapper.Group == 0) playerUnits[unit.Id] = wrapper;
+        unit.GetComponent<UnitViewContainer>()?.View.Initialize(wrapper);
+        FindSystem<AbilitySystem>()?.ApplyConstantViewEffect(wrapper.EntityBehaviour.AbilityEntities);
+        return wrapper;
     }
 
     /// <summary>Moves a unit to another place before the battle.</summary>
     public void UpdateUnit(UnitWrapper unit, Vector3 position)
     {
-        ref var transform = ref World.GetPool<TransformComponent>().Get(unit.Entity.Id);
-        transform = new TransformComponent(position, transform.Rotation);
+        unit.Behaviour.Transform.Position = position;
+        UpdateUnit(unit.Behaviour);
+    }
+
+    /// <summary>Moves a unit to the position of its object before the battle.</summary>
+    public void UpdateUnit(UnitBehaviour unit) => unit.GetComponent<EntityBehaviour>()!.UpdatePosition(World);
+
+    /// <inheritdoc cref="DeleteUnit(UnitBehaviour)"/>
+    public void DeleteUnit(UnitWrapper unit)
+    {
+        DeleteUnit(unit.Behaviour);
+        if (unit.Behaviour.Object.Scene != null) unit.Behaviour.Object.Destroy();
     }
 
     /// <summary>Takes a unit off the field before the battle.</summary>
-    public void DeleteUnit(UnitWrapper unit)
+    public void DeleteUnit(UnitBehaviour? unit)
     {
-        if (units.Remove(unit)) unitsFactory.Destroy(unit);
+        if (unit?.GetComponent<EntityBehaviour>() is not { } entityBehaviour) return;
+        if (units.Find(placed => placed.Behaviour == unit) is not { } wrapper) return;
+        units.Remove(wrapper);
+        wrapper.KeepPose();
+        unitsFactory.Destroy(entityBehaviour);
+        FindSystem<AbilityViewObjectsLifeTimeSystem>()?.Run();
+        FindSystem<AbilitySystem>()?.DeleteConstantViewEffect(entityBehaviour.AbilityEntities);
+        if (playerUnits.TryGetValue(unit.Id, out var listed) && listed == wrapper) playerUnits.Remove(unit.Id);
     }
-
-    public void StartBattle() => canUpdate = levelSystem.IsWin == null;
-
-    public void StopBattle() => canUpdate = false;
 
     /// <summary>Lets the units of a side use their active abilities as soon as they are ready. The enemy always does.</summary>
     public void SetAutoUse(int group, bool isAutoUse)
@@ -107,26 +170,38 @@ public sealed class EcsManager : IObservable<bool>
             unsimulatedTime -= EcsSharedData.StepDuration;
             Step();
         }
-        StepProgress = canUpdate ? unsimulatedTime / EcsSharedData.StepDuration : 1;
+        World.StepProgress = canUpdate ? unsimulatedTime / EcsSharedData.StepDuration : 1;
     }
 
     /// <summary>Runs one step of 1/60 s. Returns false when the battle is decided.</summary>
     public bool Step()
     {
-        if (levelSystem.IsWin != null) return false;
-        foreach (var system in battle.Systems) system.Run();
-        if (levelSystem.IsWin is not { } result) return true;
-        canUpdate = false;
-        foreach (var system in battle.Systems) system.Destroy();
-        isWin.OnNext(result);
-        return false;
+        if (Result == null) Systems.Run();
+        return Result == null;
     }
 
-    /// <summary>Returns false when the projectile has arrived. The pose is blended between the last two steps.</summary>
-    public bool TryGetProjectilePose(PackedEntity projectile, out Pose pose)
+    /// <summary>Removes the battle.</summary>
+    public void Dispose()
     {
-        var isFlying = World.TryUnpack(projectile, out var entity);
-        pose = isFlying ? World.GetPool<TransformComponent>().Get(entity).Blend(StepProgress) : default;
-        return isFlying;
+        canUpdate = false;
+        disposable.Dispose();
+        if (World is not { IsDestroyed: false }) return;
+        Systems.Destroy();
+        World.Destroy();
+        units.Clear();
+        unitsContainer?.UnloadUnits();
+        GC.Collect();
+    }
+
+    protected override void OnUpdate() => Update(GameTime.Delta);
+
+    protected override void OnDestroyed() => Dispose();
+
+    private T? FindSystem<T>() where T : class, ISystem => allSystems.OfType<T>().FirstOrDefault();
+
+    private void Complete(bool hasWon)
+    {
+        (canUpdate, Result) = (false, hasWon);
+        isWin.OnNext(hasWon);
     }
 }

@@ -1,29 +1,18 @@
-using Skirmish.AutoBattle.Simulation.Entities;
-
 namespace Skirmish.AutoBattle.Simulation;
 
 /// <summary>What the systems of one battle share.</summary>
-internal sealed class EcsSharedData(long seed, Log log, EcsListener? listener)
+/// <param name="log">Receives faults in the units' data.</param>
+public sealed class EcsSharedData(long seed, Log log)
 {
     /// <summary>Seconds of game time per step.</summary>
     public const float StepDuration = 1f / 60;
 
-    public World World { get; } = new(listener);
-    public BattleEvents Events { get; } = new();
+    /// <summary>The corner of the field with the smallest coordinates. The field is centred on the origin.</summary>
+    public Vector3 StartPosition { get; init; } = new(-6, 0, -8);
+
+    /// <summary>The only source of chance in the rules, so that a battle can be repeated.</summary>
     public RandomSource Random { get; } = new(seed);
+
     public Log Log => log;
-
-    /// <summary>In the order in which they run.</summary>
-    public List<ISystem> Systems { get; } = [];
-
-    public UnitWrapper GetUnit(int entity) => World.GetPool<UnitComponent>().Get(entity).Wrapper;
-}
-
-/// <summary>One rule of the battle. All systems run once per step, in the order of <see cref="FeatureContainer"/>.</summary>
-internal interface ISystem
-{
-    void Run() { }
-
-    /// <summary>Called once, when the battle is decided.</summary>
-    void Destroy() { }
+    internal BattleEvents Events { get; } = new();
 }

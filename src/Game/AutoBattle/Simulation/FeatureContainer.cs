@@ -8,13 +8,15 @@ namespace Skirmish.AutoBattle.Simulation;
 
 /// <summary>
 /// The features in the order in which their systems run. Effects last for one step, so the features that create them run before
-/// those that apply them.
+/// those that apply and show them.
 /// </summary>
-internal static class FeatureContainer
+/// <param name="view">Shows the effects; null for a battle without views.</param>
+public sealed class FeatureContainer(BaseFeatureInstaller? view = null)
 {
-    public static readonly IReadOnlyList<BaseFeatureInstaller> Installers =
+    public IReadOnlyList<BaseFeatureInstaller> Installers { get; } =
     [
         new MovementInstaller(), new TargetInstaller(), new AttackInstaller(), new AbilitiesInstaller(),
-        new ProjectileInstaller(), new StatModifiersInstaller(), new HealthInstaller(), new EffectsInstaller(),
+        new ProjectileInstaller(), new StatModifiersInstaller(), new HealthInstaller(),
+        .. view == null ? Array.Empty<BaseFeatureInstaller>() : [view], new EffectsInstaller(),
     ];
 }

@@ -2,5 +2,9 @@ namespace Skirmish.AutoBattle.Simulation;
 
 internal sealed class HealthInstaller : BaseFeatureInstaller
 {
-    public override void Install(EcsSharedData battle) => battle.Systems.Add(new DeathSystem(battle));
+    public override Task Install(EcsSystems systems)
+    {
+        systems.Add(new DeathSystem(systems.World, systems.SharedData.Events));
+        return Task.CompletedTask;
+    }
 }

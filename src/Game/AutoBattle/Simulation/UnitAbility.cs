@@ -8,12 +8,15 @@ public sealed class UnitAbility
 {
     private readonly World world;
 
-    internal UnitAbility(World world, PackedEntity entity, AbilityWrapper wrapper) =>
-        (this.world, Entity, Wrapper) = (world, entity, wrapper);
+    internal UnitAbility(World world, int holder, (Sprite? Icon, Ability Ability) ability) =>
+        (this.world, Entity, Icon, Ability) = (world, world.Pack(holder), ability.Icon, ability.Ability);
 
     public PackedEntity Entity { get; }
-    public AbilityWrapper Wrapper { get; }
-    public Ability Ability => Wrapper.Ability;
+
+    /// <summary>Null in a battle without views.</summary>
+    public Sprite? Icon { get; }
+
+    public Ability Ability { get; }
 
     /// <summary>False once the unit is dead.</summary>
     public bool IsAlive => world.IsAlive(Entity);
@@ -37,8 +40,6 @@ public sealed class UnitAbility
         world.GetPool<UseAbility>().AddIfNotExists(Entity.Id);
         return true;
     }
-
-    internal void Delete() => world.DeleteEntity(Entity.Id);
 
     internal void SetAutoUse(bool isAutoUse)
     {

@@ -9,20 +9,21 @@ public sealed class AbilityViewBehaviour : Component
     public float destroyDelay = 1;
 
     private float remainingTime;
-    private bool isActiveAbility;
+    private Action? completion;
 
-    /// <summary>Replaces the icon that is shown. A passive ability does not replace an active one.</summary>
-    public void Render(Sprite? icon, bool isActive)
-    {
-        if (Object.IsActiveSelf && isActiveAbility && !isActive) return;
-        (spriteRenderer.Sprite, remainingTime, isActiveAbility) = (icon, destroyDelay, isActive);
-        Object.SetActive(false);
-        Object.SetActive(true);
-    }
+    /// <param name="completion">Called when the icon has been shown for long enough.</param>
+    public void Render(Sprite icon, Action completion) =>
+        (spriteRenderer.Sprite, remainingTime, this.completion) = (icon, destroyDelay, completion);
+
+    public void Cancel() => completion = null;
 
     protected override void OnUpdate()
     {
         remainingTime -= GameTime.Delta;
-        if (remainingTime <= 0) Object.SetActive(false);
+        if (remainingTime > 0 || completion is not { } complete) return;
+        Cancel();
+        complete();
     }
+
+    protected override void OnDisabled() => Cancel();
 }

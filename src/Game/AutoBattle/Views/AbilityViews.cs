@@ -1,106 +1,144 @@
-using System.Reactive.Subjects;
 using Skirmish.AutoBattle.Simulation.Abilities;
+using Skirmish.AutoBattle.Simulation.Effects;
 using Skirmish.Battle.Units.Views.Notifications;
+using Skirmish.Engine.Audio;
 using Skirmish.Framework.Audio;
 using Skirmish.Publisher;
+using static Skirmish.AutoBattle.Simulation.Effects.ViewEffectComponent;
 
 namespace Skirmish.AutoBattle.Views;
 
-public abstract class BaseAbilityView : Component, IAbilityView
-{
-    public AudioKey audio;
-
-    /// <summary>Seconds for an ability without a duration.</summary>
-    public float duration = 1;
-
-    private readonly Subject<EndAbilityView> end = new();
-    private float remainingTime;
-
-    // The gallery shows the templates without rendering them.
-    private AbilityViewArgs? args;
-
-    protected UnitBehaviour Source => args!.Source;
-    protected UnitBehaviour Target => args!.Target;
-
-    /// <summary>Call it while the object is inactive.</summary>
-    public void Render(AbilityViewArgs args)
-    {
-        this.args = args;
-        remainingTime = args.IsConstant ? float.PositiveInfinity : GetDuration(args.Ability);
-        Render(args.Ability);
-        Object.SetActive(true);
-        audio.Play();
-    }
-
-    public IDisposable Subscribe(IObserver<EndAbilityView> observer) => end.Subscribe(observer);
-
-    protected abstract void Render(InternalAbility ability);
-
-    protected virtual float GetDuration(InternalAbility ability) => ability.Duration > 0 ? ability.Duration : duration;
-
-    /// <summary>Called each frame while the view is visible, also after the target's death.</summary>
-    protected virtual void Follow() { }
-
-    /// <summary>Can be called more than once.</summary>
-    protected void End() => end.OnNext(default);
-
-    protected override void OnLateUpdate()
-    {
-        if (args == null) return;
-        remainingTime -= GameTime.Delta;
-        Follow();
-        if (remainingTime <= 0 || (args.IsConstant && !Target.Unit.IsActive)) End();
-    }
-}
-
-/// <summary>Only plays its sound.</summary>
+/// <summary>Only plays a sound.</summary>
 public sealed class AudioKeyAbilityView : BaseAbilityView
 {
-    protected override void Render(InternalAbility ability) { }
+    public AudioKey key;
+
+    public override bool EndsWithTarget => true;
+
+    protected override void Render(int source, int target, AbilityViewArgs args) => key.Play();
+
+    protected override float GetDuration(in InternalAbility ability) => float.PositiveInfinity;
 }
 
-/// <summary>Particles, or any other effect, at the target.</summary>
+/// <summary>Only plays the sound source of its object.</summary>
+public sealed class AudioSourceAbilityView : BaseAbilityView
+{
+    public SoundSource audio = null!;
+
+    public override bool EndsWithTarget => true;
+
+    protected override void Render(int source, int target, AbilityViewArgs args) => audio.Voice.Play();
+
+    protected override float GetDuration(in InternalAbility ability) => float.PositiveInfinity;
+}
+
+/// <summary>Changes the look of the unit itself.</summary>
+public sealed class CommonAbilityView : BaseAbilityView
+{
+    internal EffectType effectType;
+
+    protected override void Render(int source, int target, AbilityViewArgs args)
+    {
+        var seconds = args.Ability.ApplyInterval > 0 ? args.Ability.ApplyInterval : args.Ability.Duration;
+        new EffectRequestHandler<ViewEffectComponent>(args.World)
+            .Create(args.Source, args.Target, new ViewEffectComponent(effectType, seconds));
+    }
+
+    protected override float GetDuration(in InternalAbility ability) => ability.Duration;
+}
+
+/// <summary>Particles, or other effects, at the target.</summary>
 public sealed class ParticleAbilityView : BaseAbilityView, IReturnable
 {
-    /// <summary>The effect follows the target and ends with it; otherwise it stays where it began.</summary>
-    public bool isLocal;
+    public ParticleSettings[] particles = [];
 
-    /// <summary>The effect, which must have a radius of 1, gets the ability's radius.</summary>
-    public bool canScale;
+    private VehicleView? anchor;
 
-    private Particles? Particles => GetComponent<Particles>();
+    public override bool EndsWithTarget => Array.Exists(particles, settings => settings.IsLocal);
 
-    public void Return() => Particles?.Stop();
-
-    public Task BeforeUnloadTask(CancellationToken token) => Frames.Until(() => Particles is not { IsPlaying: true }, token);
-
-    protected override void Render(InternalAbility ability)
+    public void Return()
     {
-        Transform.Position = isLocal ? Target.Center : Target.Transform.Position;
-        if (canScale) Transform.LocalScale = new Vector3(ability.Radius);
+        foreach (var settings in particles) settings.ParticleSystem.Stop();
+    }
+
+    public async Task BeforeUnloadTask(CancellationToken token)
+    {
+        await GameTime.Delay(particles.Max(settings => settings.DestroyDelay), token);
+        await Frames.Until(() => !Array.Exists(particles, settings => settings.ParticleSystem.IsPlaying), token);
+    }
+
+    protected override void Render(int source, int target, AbilityViewArgs args)
+    {
+        anchor = args.World.GetView(target);
+        foreach (var settings in particles)
+        {
+            var system = settings.ParticleSystem;
+            system.Transform.Position = settings.IsLocal ? anchor.Center : anchor.Transform.Position;
+            if (settings.CanScale) system.Transform.LocalScale = new Vector3(args.Ability.Radius);
+            system.Restart();
+        }
     }
 
     protected override void Follow()
     {
-        if (!isLocal) return;
-        if (Target.Unit.IsAlive) Transform.Position = Target.Center;
-        else End();
+        foreach (var settings in particles)
+            if (settings.IsLocal) settings.ParticleSystem.Transform.Position = anchor!.Center;
+    }
+
+    public sealed class ParticleSettings
+    {
+        /// <summary>The effect follows the target and ends with it; otherwise it stays where it began.</summary>
+        public bool IsLocal { get; init; }
+
+        /// <summary>The effect, which must have a radius of 1, gets the ability's radius.</summary>
+        public bool CanScale { get; init; }
+
+        /// <summary>The shortest time for which the view is kept after its end, in seconds.</summary>
+        public float DestroyDelay { get; init; }
+
+        public required Particles ParticleSystem { get; init; }
     }
 }
 
-/// <summary>The marked area of an ability, which stays where it began. Its objects must have a radius of 1.</summary>
-public sealed class RadiusAbilityView : BaseAbilityView
+/// <summary>The marked area of an ability. Its objects must have a radius of 1.</summary>
+public sealed class RadiusAbilityView : BaseAbilityView, IReturnable
 {
     private const int RimSegments = 48;
+
+    /// <summary>The area moves with the target; otherwise it stays where it began.</summary>
+    public bool isLocal;
+
+    public Transform radiusTransform = null!;
 
     /// <summary>Drawn as circles around the area.</summary>
     public WorldLine[] rims = [];
 
-    protected override void Render(InternalAbility ability)
+    private VehicleView? anchor;
+    private float radius;
+
+    public override bool EndsWithTarget => isLocal;
+
+    public void Return() => anchor = null;
+
+    public Task BeforeUnloadTask(CancellationToken token) => Task.CompletedTask;
+
+    protected override void Render(int source, int target, AbilityViewArgs args)
     {
-        (Transform.Position, Transform.LocalScale) = (Target.Transform.Position, new Vector3(ability.Radius));
+        (anchor, radius) = (args.World.GetView(target), args.Ability.Radius);
+        radiusTransform.LocalScale = new Vector3(radius);
+        Place(anchor);
+    }
+
+    protected override void Follow()
+    {
+        if (isLocal) Place(anchor!);
+    }
+
+    private void Place(VehicleView target)
+    {
+        Transform.Position = target.Transform.Position;
         var center = Transform.Position + Vector3.UnitY * 0.1f;
-        var circle = Footprint.Polygon(RimSegments, ability.Radius).Select(point => center + new Vector3(point.X, 0, point.Y));
+        var circle = Footprint.Polygon(RimSegments, radius).Select(point => center + new Vector3(point.X, 0, point.Y));
         foreach (var rim in rims) rim.SetPoints([.. circle, circle.First()]);
     }
 }
@@ -113,10 +151,10 @@ public sealed class TextAbilityView : BaseAbilityView
 
     public NotificationPopupText richTextLabel = null!;
 
-    protected override void Render(InternalAbility ability) => richTextLabel.Initialize(
-        TarnWrapper.LocalizationManager.GetLocalizedString(text), Target.header.Transform);
+    protected override void Render(int source, int target, AbilityViewArgs args) => richTextLabel.Initialize(
+        TarnWrapper.LocalizationManager.GetLocalizedString(text), args.World.GetView(target).header.Transform);
 
-    protected override float GetDuration(InternalAbility ability) => richTextLabel.animationDuration;
+    protected override float GetDuration(in InternalAbility ability) => richTextLabel.animationDuration;
 }
 
 /// <summary>A jagged or straight beam between the source and the target, which fades.</summary>
@@ -131,9 +169,14 @@ public sealed class BeamAbilityView : BaseAbilityView
 
     private readonly Vector3[] points = new Vector3[9];
     private readonly RandomSource random = new(seed: 1);
+    private VehicleView from = null!, to = null!;
     private float shapeTime;
 
-    protected override void Render(InternalAbility ability) => Bend();
+    protected override void Render(int source, int target, AbilityViewArgs args)
+    {
+        (from, to) = (args.World.GetView(source), args.World.GetView(target));
+        Bend();
+    }
 
     protected override void Follow()
     {
@@ -147,9 +190,35 @@ public sealed class BeamAbilityView : BaseAbilityView
         for (var i = 0; i < points.Length; i++)
         {
             var bend = i == 0 || i == points.Length - 1 ? 0 : jitter;
-            points[i] = Vector3.Lerp(Source.Center, Target.Center, i / (points.Length - 1f)) + new Vector3(
+            points[i] = Vector3.Lerp(from.Center, to.Center, i / (points.Length - 1f)) + new Vector3(
                 random.Range(-bend, bend), random.Range(-bend, bend), random.Range(-bend, bend));
         }
         foreach (var line in lines) line.SetPoints(points);
+    }
+}
+
+/// <summary>A line on the ground from the user of an ability to the target, for developers.</summary>
+public sealed class DebugApplyAbilityView : BaseAbilityView
+{
+    private const float Height = 0.2f, ShortestDuration = 0.2f;
+
+    public WorldLine lineRenderer = null!;
+
+    private readonly Vector3[] positions = new Vector3[2];
+    private VehicleView from = null!, to = null!;
+
+    protected override void Render(int source, int target, AbilityViewArgs args)
+    {
+        (from, to) = (args.World.GetView(source), args.World.GetView(target));
+        Follow();
+    }
+
+    protected override float GetDuration(in InternalAbility ability) => Math.Max(ability.Duration, ShortestDuration);
+
+    protected override void Follow()
+    {
+        positions[0] = from.Transform.Position with { Y = Height };
+        positions[1] = to.Transform.Position with { Y = Height };
+        lineRenderer.SetPoints(positions);
     }
 }

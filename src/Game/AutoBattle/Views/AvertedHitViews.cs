@@ -8,7 +8,7 @@ public abstract class AvertedHitView(string text) : Component
 {
     public NotificationPopupText popup = null!;
 
-    public void Render(UnitBehaviour unit) =>
+    public void Render(VehicleView unit) =>
         popup.Initialize(TarnWrapper.LocalizationManager.GetLocalizedString(text), unit.header.Transform);
 }
 

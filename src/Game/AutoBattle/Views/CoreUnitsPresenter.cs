@@ -9,9 +9,10 @@ public sealed class CoreUnitsPresenter(EcsListener ecsListener) : IDisposable
 {
     private readonly CompositeDisposable disposable = [];
 
-    public void Initialize(IReadOnlyDictionary<UnitWrapper, UnitBehaviour> units)
+    public void Initialize(IReadOnlyList<UnitWrapper> units)
     {
-        foreach (var (unit, view) in units)
+        var views = units.Select(unit => (Unit: unit, View: unit.GetView())).ToArray();
+        foreach (var (unit, view) in views)
         {
             view.StartBattle();
             ecsListener.Where((EcsListener.Destroy destroyed) => destroyed.Entity == unit.Entity.Id).Take(1)
@@ -19,7 +20,7 @@ public sealed class CoreUnitsPresenter(EcsListener ecsListener) : IDisposable
         }
         Frames.Every.Subscribe(_ =>
         {
-            foreach (var (unit, view) in units) view.header.RenderHealth(unit.IsAlive ? unit.Health / unit.MaxHealth : 0);
+            foreach (var (unit, view) in views) view.header.RenderHealth(unit.IsAlive ? unit.Health / unit.MaxHealth : 0);
         }).AddTo(disposable);
     }
 

@@ -10,17 +10,19 @@ public abstract class BaseEcsObserver : Component
     public abstract void Initialize(Data data);
 
     /// <param name="DestroyAction">Called once, when the entity is gone.</param>
-    public sealed record Data(EcsManager Battle, PackedEntity Entity, Action DestroyAction);
+    public sealed record Data(World World, PackedEntity Entity, Action? DestroyAction);
 }
 
 /// <summary>Moves the view with its projectile.</summary>
 public sealed class TransformObserverBehaviour : BaseEcsObserver
 {
-    private Data? data;
+    private World? world;
+    private PackedEntity entity;
+    private ComponentPool<TransformComponent> transforms = null!;
 
     public override void Initialize(Data data)
     {
-        this.data = data;
+        (world, entity, transforms) = (data.World, data.Entity, data.World.GetPool<TransformComponent>());
         Follow();
     }
 
@@ -28,22 +30,26 @@ public sealed class TransformObserverBehaviour : BaseEcsObserver
 
     private void Follow()
     {
-        if (data != null && data.Battle.TryGetProjectilePose(data.Entity, out var pose))
-            (Transform.Position, Transform.Rotation) = (pose.Position, pose.Rotation);
+        if (world == null || !world.TryUnpack(entity, out var id)) return;
+        var pose = transforms.Get(id).Blend(world.StepProgress);
+        (Transform.Position, Transform.Rotation) = (pose.Position, pose.Rotation);
     }
 }
 
 public sealed class EntityDestroyObserver : BaseEcsObserver
 {
-    private Data? data;
+    private World? world;
+    private PackedEntity entity;
+    private Action? destroyAction;
+    private bool isInitialized;
 
-    public override void Initialize(Data data) => this.data = data;
+    public override void Initialize(Data data) =>
+        (world, entity, destroyAction, isInitialized) = (data.World, data.Entity, data.DestroyAction, true);
 
     protected override void OnLateUpdate()
     {
-        if (data == null || data.Battle.World.IsAlive(data.Entity)) return;
-        var destroyAction = data.DestroyAction;
-        data = null;
-        destroyAction();
+        if (!isInitialized || world!.IsDestroyed || world.IsAlive(entity)) return;
+        isInitialized = false;
+        destroyAction?.Invoke();
     }
 }

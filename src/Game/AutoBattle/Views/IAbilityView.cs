@@ -1,4 +1,5 @@
 using Skirmish.AutoBattle.Simulation.Abilities;
+using Skirmish.AutoBattle.Simulation.Entities;
 
 namespace Skirmish.AutoBattle.Views;
 
@@ -8,10 +9,19 @@ public interface IAbilityView : IObservable<EndAbilityView>
     void Render(AbilityViewArgs args);
 }
 
-/// <summary>A view effect of an ability that a unit uses on another one.</summary>
-/// <param name="IsConstant">Whether the view lasts until its target dies or the battle is decided.</param>
-public sealed record AbilityViewArgs(
-    UnitBehaviour Source, UnitBehaviour Target, InternalAbility Ability, ViewEffect Effect, bool IsConstant = false);
+/// <summary>A view effect of an ability that one unit uses on another one.</summary>
+/// <param name="target">-1 for an effect without a target.</param>
+public sealed class AbilityViewArgs(int source, int target, World world, InternalAbility ability, ViewEffect effect)
+{
+    public PackedEntity Source { get; } = world.Pack(source);
+    public PackedEntity Target { get; } = target < 0 ? default : world.Pack(target);
+    public World World => world;
+    public InternalAbility Ability => ability;
+    public ViewEffect Effect => effect;
+
+    /// <summary>Whether the view lasts until its target is gone or the battle is decided.</summary>
+    public bool IsConstant { get; init; }
+}
 
 public readonly record struct EndAbilityView;
 

@@ -1,4 +1,5 @@
 using Skirmish.Battle.Units.Views;
+using Skirmish.Framework.Audio;
 
 namespace Skirmish.AutoBattle.Views;
 
@@ -8,10 +9,11 @@ public sealed class ProjectileBehaviour : Component
     public BaseEcsObserver[] observers = [];
     public Particles impact = EffectPool.Template("Hit");
     public float impactScale = 1;
+    public AudioKey launchAudio;
 
     public void Initialize(BaseEcsObserver.Data data)
     {
         foreach (var observer in observers) observer.Initialize(data);
-        Object.SetActive(true);
+        launchAudio.Play();
     }
 }

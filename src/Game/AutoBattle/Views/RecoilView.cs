@@ -12,9 +12,10 @@ public sealed class RecoilView : Component
     public Model gun = null!;
 
     private Vector3 rest;
-    private float remainingTime;
+    private float remainingTime, duration = Seconds;
 
-    public void Play() => remainingTime = Seconds;
+    /// <param name="attackInterval">Seconds until the next shot, which shorten the movement.</param>
+    public void Play(float attackInterval) => remainingTime = duration = Math.Min(Seconds, attackInterval);
 
     protected override void OnCreated() => rest = gun.Transform.LocalPosition;
 
@@ -23,6 +24,6 @@ public sealed class RecoilView : Component
         if (remainingTime <= 0) return;
         remainingTime = Math.Max(remainingTime - GameTime.Delta, 0);
         var back = Vector3.Transform(-Vector3.UnitZ, gun.Transform.LocalRotation);
-        gun.Transform.LocalPosition = rest + back * distance * Ease.InQuad(remainingTime / Seconds);
+        gun.Transform.LocalPosition = rest + back * distance * Ease.InQuad(remainingTime / duration);
     }
 }

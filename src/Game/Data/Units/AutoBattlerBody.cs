@@ -37,10 +37,16 @@ public sealed class AutoBattlerProjectile
     /// <summary>World units per second.</summary>
     public float MovementSpeed { get; set; } = 20;
 
+    /// <summary>The share of the remaining turn made per second.</summary>
+    public float RotationSpeed { get; set; } = 100;
+
     public ProjectileMovementType MovementType { get; set; }
 
     /// <summary>The height of an arc above the higher of its two ends.</summary>
     public float MaxParabolaHeight { get; set; } = 0.25f;
+
+    /// <summary>The key of its template. By default, the type of the unit decides.</summary>
+    public AssetGuid? View { get; set; }
 }
 
 /// <summary>The numeric values are serialized.</summary>

@@ -1,22 +1,45 @@
-using Skirmish.AutoBattle.Simulation;
+using SkiaSharp;
+using Skirmish.AutoBattle;
+using Skirmish.AutoBattle.Simulation.Entities;
 using Skirmish.AutoBattle.Simulation.Movement;
 
 namespace Skirmish.Debug.Overlay;
 
-/// <summary>Draws the paths of the auto-battle's units, with a cross at each point.</summary>
-public sealed class DrawPathSystem : AutoBattleLines
+/// <summary>Draws the paths of the auto-battle's units on the ground, with a cross at each point.</summary>
+public sealed class DrawPathSystem : Graphic
 {
-    private const float CrossRadius = 0.1f;
+    private const float Height = 0.2f, CrossRadius = 0.1f, Width = 3;
 
     private static readonly Color[] debugPathColors =
         [Color.Hex("#4C9DFF"), Color.Hex("#FF7468"), Color.Hex("#63D68B"), Color.Hex("#F2BE4A"), Color.Hex("#C7A2FF")];
 
-    protected override IEnumerable<(Vector3 From, Vector3 To, Color Color)> GetLines(EcsManager current)
+    protected override void Paint(SKCanvas canvas)
     {
-        foreach (var (number, unit) in current.Units.Where(unit => unit.IsAlive).Index())
+        if (Host.Current.Scenes.Find<AutoBattlerManager>()?.EcsManager.World is not { IsDestroyed: false } world
+            || Camera.Main is not { } camera)
+            return;
+        using var paint = new SKPaint { StrokeWidth = Width, IsAntialias = true };
+        foreach (var (from, to, color) in GetLines(world))
         {
-            var color = debugPathColors[number % debugPathColors.Length];
-            var points = current.World.GetPool<PathComponent>().Get(unit.Entity.Id).Points;
+            paint.Color = color;
+            canvas.DrawLine(ToCanvas(from), ToCanvas(to), paint);
+        }
+
+        SKPoint ToCanvas(Vector3 point)
+        {
+            var pixel = camera.WorldToScreen(point);
+            var local = Transform.FromScreen(new Vector2(pixel.X, pixel.Y)) - Transform.Rect.Min;
+            return new SKPoint(local.X, Size.Y - local.Y);
+        }
+    }
+
+    private static IEnumerable<(Vector3 From, Vector3 To, Color Color)> GetLines(World world)
+    {
+        var (paths, colors, number) = (world.GetPool<PathComponent>(), world.GetPool<DrawPathColorComponent>(), 0);
+        foreach (var entity in world.With<PathComponent>().ToFilter())
+        {
+            if (paths.Get(entity).Value is not { } points) continue;
+            var color = colors.Has(entity) ? colors.Get(entity).Value : debugPathColors[number++ % debugPathColors.Length];
             for (var i = 0; i + 1 < points.Count; i++)
             {
                 var point = ToWorld(points[i]);
@@ -27,5 +50,5 @@ public sealed class DrawPathSystem : AutoBattleLines
         }
     }
 
-    private static Vector3 ToWorld(Vector2 point) => new(point.X, 0, point.Y);
+    private static Vector3 ToWorld(Vector2 point) => new(point.X, Height, point.Y);
 }

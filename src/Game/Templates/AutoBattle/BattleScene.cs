@@ -18,9 +18,18 @@ internal static class BattleScene
             camera = Battlefield.Camera(out var move),
             cameraMove = move,
             spawnPoints = [new(CreatePoints(group: 0)), new(CreatePoints(group: 1))],
-            views = CreateViews(),
+            ecsManager = new EcsManager
+            {
+                container = new FeatureContainer(CreateViews()),
+                unitsContainer = new UnitsContainer
+                {
+                    createUnit = BattlefieldUnits.Create,
+                    createView = BattlefieldUnits.CreateView,
+                },
+            },
         };
-        scene.Has(manager.Has(Battlefield.Ground(), manager.camera, manager.views.Named("Views"))
+        scene.Has(manager.With(manager.ecsManager)
+            .Has(Battlefield.Ground(), manager.camera, manager.ecsManager.unitsContainer.Named("Units"))
             .Has([.. manager.spawnPoints.SelectMany(squad => squad.Points)]));
     }
 
@@ -35,24 +44,22 @@ internal static class BattleScene
         return point.At(position.X, position.Y, position.Z).Has(point.plate, point.view, point.dropMark).Inactive();
     })];
 
-    private static BattleViews CreateViews()
+    private static ViewInstaller CreateViews()
     {
-        var assets = Host.Current.Assets;
-        return new BattleViews
+        return new ViewInstaller
         {
-            createUnit = BattlefieldUnits.Create,
-            installer = new ViewInstaller
-            {
-                AbilityShot = assets.Get<ProjectileBehaviour>("AutoBattler/Shots/Ability.prefab"),
-                AbilityShotAudio = "rocket",
-                DamageText = Popup<NotificationPopupText>("Damage"),
-                AbilityDamageText = Popup<NotificationPopupText>("AbilityDamage"),
-                HealText = Popup<NotificationPopupText>("Heal"),
-                DodgeEffectTemplate = Popup<DodgeEffectView>("Dodge"),
-                BlockDamageTemplate = Popup<BlockDamageView>("Block"),
-            },
+            View = Get<ProtectionShieldView>("Status/ProtectionShield"),
+            Burning = Get<StatusEffectView>("Status/Burning"),
+            Freezing = Get<StatusEffectView>("Status/Freezing"),
+            Stun = Get<StatusEffectView>("Status/Stun"),
+            AbilityView = Get<AbilityViewBehaviour>("Popups/Ability"),
+            DamageText = Get<NotificationPopupText>("Popups/Damage"),
+            AbilityDamageText = Get<NotificationPopupText>("Popups/AbilityDamage"),
+            HealText = Get<NotificationPopupText>("Popups/Heal"),
+            DodgeEffectTemplate = Get<DodgeEffectView>("Popups/Dodge"),
+            BlockDamageTemplate = Get<BlockDamageView>("Popups/Block"),
         };
 
-        T Popup<T>(string name) where T : Component => assets.Get<T>($"AutoBattler/Popups/{name}.prefab");
+        static T Get<T>(string name) where T : Component => Host.Current.Assets.Get<T>($"AutoBattler/{name}.prefab");
     }
 }

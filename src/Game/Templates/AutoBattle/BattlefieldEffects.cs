@@ -4,31 +4,40 @@ using Skirmish.Battle.Units.Views.Notifications;
 using Skirmish.Framework.Audio;
 using Skirmish.Templates.Battle.Vfx;
 using Skirmish.Templates.Kit.Style;
+using static Skirmish.Templates.Kit.Style.Places;
+using static Skirmish.Templates.Kit.UiKit;
 using static Skirmish.Templates.Models.Shapes;
 using static Skirmish.Templates.Palette;
 
 namespace Skirmish.Templates.AutoBattle;
 
-/// <summary>Shots, popups and states on the battlefield. Its vehicles are larger than squads, and so are its effects.</summary>
+/// <summary>
+/// Shots, popups and states on the battlefield. Its vehicles are larger than squads, and so are its effects. The keys of the shots
+/// are those of <see cref="Skirmish.AutoBattle.Simulation.Attacks.ProjectileLinkComponent"/>.
+/// </summary>
 internal static class BattlefieldEffects
 {
     private const float ShotScale = 1.5f;
 
-    [Template("AutoBattler/Shots/Shell.prefab")]
+    [Template("00000020000000000000000000000000")]
     private static void Shell(ProjectileBehaviour shot) => shot.Flies(Shots.Shell(ShotScale));
 
-    [Template("AutoBattler/Shots/Rocket.prefab")]
+    [Template("00000021000000000000000000000000")]
     private static void Rocket(ProjectileBehaviour shot) => shot.Flies(Shots.Rocket(ShotScale));
 
-    [Template("AutoBattler/Shots/Bullet.prefab")]
+    [Template("00000022000000000000000000000000")]
     private static void Bullet(ProjectileBehaviour shot) => shot.Flies(Shots.Bullet(ShotScale));
 
-    [Template("AutoBattler/Shots/Beam.prefab")]
+    [Template("00000023000000000000000000000000")]
     private static void Beam(ProjectileBehaviour shot) => shot.Flies(Shots.Icicle(ShotScale));
 
     /// <summary>A shot that carries an ability.</summary>
-    [Template("AutoBattler/Shots/Ability.prefab")]
-    private static void Ability(ProjectileBehaviour shot) => shot.Flies(Shots.Rocket(ShotScale * 1.5f));
+    [Template("00000024000000000000000000000000")]
+    private static void Ability(ProjectileBehaviour shot)
+    {
+        shot.launchAudio = "rocket";
+        shot.Flies(Shots.Rocket(ShotScale * 1.5f));
+    }
 
     [Template("AutoBattler/Popups/Damage.prefab")]
     private static void Damage(NotificationPopupText popup) => popup.AsPopup(Theme.Large, Color.White, side: 0, rise: 1);
@@ -45,22 +54,29 @@ internal static class BattlefieldEffects
     [Template("AutoBattler/Popups/Block.prefab")]
     private static void Block(BlockDamageView view) => view.HasText(Color.Hex("#C9DBFF"));
 
+    [Template("AutoBattler/Popups/Ability.prefab")]
+    private static void AbilityIcon(AbilityViewBehaviour view)
+    {
+        view.spriteRenderer = new Image().At(Center(-96, 6).Sized(76, 76)).With(TimelinePresets.Pop(from: 0.4f).PlayOnEnable());
+        view.Has(new Sign { MinScale = 1, Order = 4 }.At(0, BattlefieldUnits.HeaderHeight, 0).Has(view.spriteRenderer));
+    }
+
     [Template("AutoBattler/Status/Burning.prefab")]
-    private static void Burning(SceneObject unit) => unit.AsStatus("Burning", "ignite", height: 0.35f, scale: 1.5f);
+    private static void Burning(StatusEffectView view) => view.AsStatus("Burning", "ignite", height: 0.35f, scale: 1.5f);
 
     /// <summary>Crystals hold the vehicle.</summary>
     [Template("AutoBattler/Status/Freezing.prefab")]
-    private static void Freezing(SceneObject unit)
+    private static void Freezing(StatusEffectView view)
     {
-        unit.AsStatus("Freezing", "freeze", height: 0.3f, scale: 1.5f);
-        unit.Has(Shape("Battlefield/IceCage").Outlined().Scaled(1.2f).At(0, 0.04f, 0));
+        view.AsStatus("Freezing", "freeze", height: 0.3f, scale: 1.5f);
+        view.Has(Shape("Battlefield/IceCage").Outlined().Scaled(1.2f).At(0, 0.04f, 0));
     }
 
     [Template("AutoBattler/Status/ProtectionShield.prefab")]
-    private static void ProtectionShield(SceneObject unit) => unit.AsStatus("Shield", "", height: 0.3f, scale: 1.75f);
+    private static void ProtectionShield(ProtectionShieldView view) => view.AsStatus("Shield", "", height: 0.3f, scale: 1.75f);
 
     [Template("AutoBattler/Status/Stun.prefab")]
-    private static void Stun(SceneObject unit) => unit.AsStatus("Stun", "stun", height: 1.2f, scale: 1.5f);
+    private static void Stun(StatusEffectView view) => view.AsStatus("Stun", "stun", height: 1.2f, scale: 1.5f);
 
     private static void Flies(this ProjectileBehaviour shot, Model model)
     {
@@ -75,10 +91,10 @@ internal static class BattlefieldEffects
         view.popup.AsPopup(Theme.Large with { IsUpperCase = true }, color, side: 0, rise: 0.8f);
     }
 
-    private static void AsStatus(this SceneObject unit, string effect, AudioKey sound, float height, float scale)
+    private static void AsStatus(this StatusEffectView view, string effect, AudioKey sound, float height, float scale)
     {
         var holder = new Model().Named(effect).At(0, height, 0).Scaled(scale);
         Template.Nest<SceneObject>($"Effects/{effect}.prefab").SetParent(holder.Object, keepWorld: false);
-        unit.Has(holder).With(new SoundsPlayingOnEnable { soundKey = sound });
+        view.Has(holder).With(new SoundsPlayingOnEnable { soundKey = sound });
     }
 }

@@ -3,6 +3,7 @@ using Skirmish.AutoBattle.Views;
 using Skirmish.Battle.Units.Views;
 using Skirmish.Battle.Units.Views.Combat;
 using Skirmish.Data;
+using Skirmish.Data.Units;
 using Skirmish.Templates.Battle;
 using Skirmish.Templates.Battle.Vfx;
 using Skirmish.Templates.Kit.Style;
@@ -19,7 +20,7 @@ internal static class BattlefieldUnits
     /// <summary>How much larger effects are than those of the hex battle's smaller vehicles.</summary>
     public const float EffectScale = 1.9f;
 
-    private const float HeaderHeight = 1.9f;
+    public const float HeaderHeight = 1.9f;
 
     private static readonly Color trackColor = Color.Hex("#8A5A2B").WithAlpha(0.4f);
 
@@ -29,14 +30,29 @@ internal static class BattlefieldUnits
         playerHealth = new(Color.Hex("#7BE06B"), Color.Hex("#35B04A")) { Radius = 8, EdgeHighlight = 0.4f },
         enemyHealth = new(Color.Hex("#FF8A70"), Color.Hex("#E8352E")) { Radius = 8, EdgeHighlight = 0.4f };
 
-    public static UnitBehaviour Create(UnitWrapper unit)
+    /// <summary>A unit that stands at a position.</summary>
+    public static UnitBehaviour Create(UpgradedUnitData data, int group, Vector3 position)
     {
-        var (data, group) = (unit.Unit, unit.Group);
+        var icons = Host.Current.Assets.Get<SpriteAtlas>("AutoBattlerAbilityIcons");
+        var (unit, view) = (UnitBehaviour.Create(data, group, position, icons), CreateView(data, group));
+        var container = new UnitViewContainer { viewParent = unit.Object };
+        unit.With(container);
+        container.SetView(view);
+        return unit;
+    }
+
+    /// <summary>The vehicle of a unit.</summary>
+    public static VehicleView CreateView(UpgradedUnitData data, int group)
+    {
         var height = data.AutoBattlerBody.FlightHeight;
-        var look = new Look { Tint = Palette.Owners[group], OutlineColor = Palette.Outline, Brightness = 1.2f };
-        var vehicle = Units.Vehicle(data.Id, look);
+        var vehicle = Units.Vehicle(data.Id, new Look { OutlineColor = Palette.Outline, Brightness = 1.2f });
         vehicle.Root.Scaled(Battlefield.VehicleScale).At(0, height, 0);
-        var icon = new Image().At(Center(-96, 6).Sized(76, 76)).With(TimelinePresets.Pop(from: 0.4f).PlayOnEnable());
+        var color = new GroupColorBehaviour
+        {
+            renderers = [vehicle.Root],
+            materials = [.. Palette.Owners.Take(2).Select((owner, side) => new GroupColorBehaviour.GroupMaterials(side, owner))],
+        };
+        color.Init(group);
         var recoil = new RecoilView { gun = vehicle.Turret };
         var (header, wreck) = (new UnitViewBehaviour(), new RagdollDeathView
         {
@@ -45,17 +61,15 @@ internal static class BattlefieldUnits
             rootParent = vehicle.Root.Transform,
             animators = [recoil, .. vehicle.Root.Object.FindAllInChildren<Spin>()],
         });
-        var sign = new Sign { MinScale = 1 }.At(0, height + HeaderHeight, 0).With(header).Has(CreateHeader(header, unit));
+        var sign = new Sign { MinScale = 1 }.At(0, height + HeaderHeight, 0).With(header).Has(CreateHeader(header, data, group));
         var plate = group == 0 ? new Model() : Plate(group);
-        var view = new UnitBehaviour
+        var view = new VehicleView
         {
+            data = data,
             body = vehicle.Root,
             turret = vehicle.Turret,
             muzzle = vehicle.Muzzle,
-            recoil = recoil,
             header = header,
-            abilityIcon = new AbilityViewBehaviour { spriteRenderer = icon },
-            status = new StatusView { body = vehicle.Root },
             deathView = new CompositeDeathView
             {
                 views = [wreck, new ChangeObjectsStateDeathView { disableObjects = [sign.Object] }],
@@ -63,15 +77,12 @@ internal static class BattlefieldUnits
             plate = plate,
         };
         if (height == 0) AddDustAndTracks(view, data.UnitType);
-        AddShots(view, data.UnitType);
-        return view.Named($"{data.Id} [{group}]").With(recoil, new HitView { body = vehicle.Root, effectScale = EffectScale })
-            .Has(vehicle.Root, sign, plate,
-                new Sign { MinScale = 1, Order = 4 }.At(0, height + HeaderHeight, 0).Has(icon).With(view.abilityIcon)
-                    .Inactive(),
-                view.status.Named("Status").At(0, height, 0), wreck.Named("Death").At(0, height + 0.3f, 0), view.deathView);
+        return view.Named("View").With(recoil, color, CreateComponents(vehicle, recoil, data.UnitType),
+                new HitView { body = vehicle.Root, effectScale = EffectScale })
+            .Has(vehicle.Root, sign, plate, wreck.Named("Death").At(0, height + 0.3f, 0), view.deathView);
     }
 
-    private static void AddDustAndTracks(UnitBehaviour view, UnitType type)
+    private static void AddDustAndTracks(VehicleView view, UnitType type)
     {
         var dust = type == UnitType.Hovercraft ? Effects.Spray() : Effects.Dust();
         dust.PlaysOnEnable = false;
@@ -82,21 +93,16 @@ internal static class BattlefieldUnits
         view.tracks = tracks.Object;
     }
 
-    private static void AddShots(UnitBehaviour view, UnitType type)
+    private static EntityBehaviour CreateComponents(GunRig vehicle, RecoilView recoil, UnitType type) => new()
     {
-        var shot = type switch
-        {
-            UnitType.Helicopter => "Rocket",
-            UnitType.Hovercraft => "Bullet",
-            UnitType.Buffer => "Beam",
-            _ => "Shell",
-        };
-        view.shot = Host.Current.Assets.Get<ProjectileBehaviour>($"AutoBattler/Shots/{shot}.prefab");
-        view.With(
-            new AttackEffectComponent { particles = [EffectPool.Template("Muzzle")], scale = EffectScale },
-            new AudioContainerComponent { values = [new(AudioPlace.Attack, SquadLooks.WeaponOf(type).Sound)] },
-            new HitAudioComponent { value = "hit" });
-    }
+        components =
+        [
+            new MeshesComponent([vehicle.Root]), new AnimatorComponent(recoil),
+            new AttackEffectComponent([EffectPool.Template("Muzzle")], EffectScale),
+            new AudioContainerComponent([new AudioComponent(AudioPlace.Attack, SquadLooks.WeaponOf(type).Sound)]),
+            new HitAudioComponent("hit"),
+        ],
+    };
 
     // The strip faces the camera, so its lower edge would be in the ground without the height.
     private static Trail Track(float x) => new Trail
@@ -112,7 +118,7 @@ internal static class BattlefieldUnits
         Shape("Battlefield/SpawnPoint", new Look { Tint = Palette.Owners[group] }).At(0, 0.035f, 0);
 
     // The health bar replaces the rest in the battle.
-    private static Column CreateHeader(UnitViewBehaviour header, UnitWrapper unit)
+    private static Column CreateHeader(UnitViewBehaviour header, UpgradedUnitData data, int group)
     {
         var assets = Host.Current.Assets;
         header.abilityTemplate = assets.Get<AbilityIconView>("AutoBattler/AbilityIcon");
@@ -124,14 +130,15 @@ internal static class BattlefieldUnits
             .WhenWide(PlaceAbilities);
         header.headerObjectView = Group(Box(160, 66),
             Panel(frame, Stretch(30, 10, 0, 10), header.levelText = Text(Small, Stretch(38, 0, 8, 0))),
-            Panel(Ornaments.Hexagon(unit.Group == 0 ? Blue : Red), Left(33).Sized(70, 70),
+            Panel(Ornaments.Hexagon(group == 0 ? Blue : Red), Left(33).Sized(70, 70),
                 header.typeImage = EmptyImage(Center().Sized(54, 54))));
-        header.healthImage = Panel(unit.Group == 0 ? playerHealth : enemyHealth, Stretch(4));
+        header.healthImage = Panel(group == 0 ? playerHealth : enemyHealth, Stretch(4));
         header.healthImage.FillMode = FillMode.Bar;
         header.healthBarObjectView = Panel(frame, Box(130, 28), Panel(track, Stretch(4)), header.healthImage).Inactive();
-        header.Render(assets.Get<SpriteAtlas>("UnitTypeIconsAtlas")[$"{unit.Unit.UnitType}"], unit.Unit.Level, unit.Group);
+        header.Render(assets.Get<SpriteAtlas>("UnitTypeIconsAtlas")[$"{data.UnitType}"], data.Level, group);
         var icons = assets.Get<SpriteAtlas>("AutoBattlerAbilityIcons");
-        header.AddAbilityViews(unit.Abilities.Select(ability => new AbilityIconView.Data(icons[ability.Wrapper.IconId], true)));
+        header.AddAbilityViews(
+            data.AutoBattlerAbilities.Select(ability => new AbilityIconView.Data(icons[ability.IconId], IsActive: true)));
         return header.layoutGroup.Has(header.containerView, header.headerObjectView, header.healthBarObjectView);
 
         // The rows of units are close together in a wide window, so the abilities stand beside the level and not above it.

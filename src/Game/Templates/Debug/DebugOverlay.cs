@@ -49,8 +49,7 @@ internal static class DebugOverlay
 
     [Template("Console/AutoBattleLines")]
     private static void AutoBattleLines(SceneObject lines) => lines.Has(new CanvasRoot { Layer = CanvasLayers.BattlefieldSigns }
-        .Has(new DrawPathSystem { ReceivesPointer = false }.At(Stretch().AtWindow()),
-            new DebugApplyAbilityView { ReceivesPointer = false }.At(Stretch().AtWindow())));
+        .Has(new DrawPathSystem { ReceivesPointer = false }.At(Stretch().AtWindow())));
 
     [Template("Console/OwnerStats")]
     private static void OwnerStats(OwnerStatsView view)

@@ -1,6 +1,7 @@
 using System.Diagnostics.CodeAnalysis;
 using System.Reactive.Disposables;
 using Skirmish.AutoBattle;
+using Skirmish.AutoBattle.Views;
 using Skirmish.Engine.Input;
 using Skirmish.Ui.AutoBattle.Squads;
 using Skirmish.Ui.AutoBattle.Units;
@@ -89,7 +90,7 @@ public sealed class ScreenInputUnselector : IDisposable
     {
         var unit = selectCommand.GetUnitAtPoint(hovered);
         foreach (var point in manager.SpawnPoints[0].Points) point.IsHovered = unit != null && point == hovered;
-        manager.views.UnitsContainer.Hover(unit);
+        foreach (var placed in manager.EcsManager.Units) placed.GetView().IsHovered = placed == unit;
         Pointers.WorldCursor = unit != null ? CursorShape.Hand : CursorShape.Arrow;
     }
 }

@@ -1,7 +1,17 @@
+using Skirmish.AutoBattle.Simulation.Attacks;
+using Skirmish.AutoBattle.Views;
+
 namespace Skirmish.AutoBattle.Simulation.Abilities;
 
 internal sealed class AbilitiesInstaller : BaseFeatureInstaller
 {
-    public override void Install(EcsSharedData battle) => battle.Systems.AddRange(
-        [new AbilityCooldownSystem(battle), new AbilitySystem(battle), new ProjectileRequestAbilitySystem(battle.World)]);
+    public override async Task Install(EcsSystems systems)
+    {
+        var (world, events) = (systems.World, systems.SharedData.Events);
+        var (projectileFactory, viewPool) = (new ProjectileFactory(world, events), new AbilityViewPool(world));
+        await projectileFactory.Preload();
+        systems.Add(
+            new AbilityCooldownSystem(world, events), new AbilitySystem(world, projectileFactory, viewPool),
+            new AbilityViewObjectsLifeTimeSystem(world, viewPool), new ProjectileRequestAbilitySystem(world));
+    }
 }

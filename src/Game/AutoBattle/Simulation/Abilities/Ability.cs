@@ -6,7 +6,7 @@ namespace Skirmish.AutoBattle.Simulation.Abilities;
 // The field names are part of the format of the config section "units", and of the upgrade paths in it.
 
 /// <summary>An ability of a unit. A unit enters the battle with a full cooldown.</summary>
-public sealed record Ability
+public record struct Ability
 {
     public AbilityType AbilityType { get; set; }
 
@@ -14,13 +14,13 @@ public sealed record Ability
     public float Cooldown { get; set; }
 
     /// <summary>The parts of the ability. Each use applies all of them.</summary>
-    [RequiredContent] public InternalAbility[] Abilities { get; set; } = [];
+    [RequiredContent] public InternalAbility[] Abilities { readonly get => field ?? []; set; }
 
-    public Ability Copy() => this with { Abilities = Array.ConvertAll(Abilities, part => part.Copy()) };
+    public readonly Ability Copy() => this with { Abilities = Array.ConvertAll(Abilities, part => part.Copy()) };
 }
 
 /// <summary>A part of an ability: who is affected, how often, and how.</summary>
-public sealed record InternalAbility
+public record struct InternalAbility
 {
     [RequiredContent] public ScopeType ScopeType { get; set; }
 
@@ -56,18 +56,18 @@ public sealed record InternalAbility
     public AttributeTargetType SortingAttributeTargetType { get; set; }
 
     public AttributeType SortingAttributeType { get; set; }
-    public Effect[] Effects { get; set; } = [];
-    public ViewEffect[] ViewEffects { get; set; } = [];
+    public Effect[] Effects { readonly get => field ?? []; set; }
+    public ViewEffect[] ViewEffects { readonly get => field ?? []; set; }
 
     /// <summary>Shown at the unit for as long as it is on the field.</summary>
-    public ViewEffect[] ConstantEffects { get; set; } = [];
+    public ViewEffect[] ConstantEffects { readonly get => field ?? []; set; }
 
     /// <summary>Applied in the next step, acting from each target of this ability.</summary>
-    public InternalAbility[] Abilities { get; set; } = [];
+    public InternalAbility[] Abilities { readonly get => field ?? []; set; }
 
-    public InternalAbility Copy() => this with
+    public readonly InternalAbility Copy() => this with
     {
-        Effects = Array.ConvertAll(Effects, effect => effect with { }),
+        Effects = [.. Effects],
         ViewEffects = [.. ViewEffects],
         ConstantEffects = [.. ConstantEffects],
         Abilities = Array.ConvertAll(Abilities, ability => ability.Copy()),
@@ -75,7 +75,7 @@ public sealed record InternalAbility
 }
 
 /// <summary>A change of an attribute of each target.</summary>
-public sealed record Effect
+public record struct Effect
 {
     /// <summary>The change lasts for the remaining duration of the ability.</summary>
     public bool HasDuration { get; set; }
@@ -98,4 +98,4 @@ public sealed record Effect
 }
 
 /// <summary>A view that accompanies an ability.</summary>
-public sealed record ViewEffect(ApplyViewEffectType ApplyType, ViewEffectTarget Target, AssetGuid Reference);
+public readonly record struct ViewEffect(ApplyViewEffectType ApplyType, ViewEffectTarget Target, AssetGuid Reference);

@@ -1,59 +1,66 @@
 using Skirmish.AutoBattle.Simulation.Attacks;
 using Skirmish.AutoBattle.Simulation.Attributes;
+using Skirmish.AutoBattle.Simulation.Effects;
 using Skirmish.AutoBattle.Simulation.Entities;
 
 namespace Skirmish.AutoBattle.Simulation.Abilities;
 
 /// <summary>Counts the cooldowns down, and starts the abilities that are due. A stunned unit uses none.</summary>
-internal sealed class AbilityCooldownSystem(EcsSharedData battle) : ISystem
+internal sealed class AbilityCooldownSystem(World world, BattleEvents events) : ISystem
 {
-    private readonly Filter entities = battle.World.With<AbilityCooldownComponent>().ToFilter();
-    private readonly ComponentPool<AbilityOwner> owners = battle.World.GetPool<AbilityOwner>();
-    private readonly ComponentPool<AbilityCooldownComponent> cooldowns = battle.World.GetPool<AbilityCooldownComponent>();
-    private readonly ComponentPool<AutoUseAbilityComponent> autoUses = battle.World.GetPool<AutoUseAbilityComponent>();
-    private readonly ComponentPool<ReadyToUseAbilityComponent> readyToUse =
-        battle.World.GetPool<ReadyToUseAbilityComponent>();
-    private readonly ComponentPool<UseAbility> requests = battle.World.GetPool<UseAbility>();
-    private readonly ComponentPool<AbilityApplication> applications = battle.World.GetPool<AbilityApplication>();
-    private readonly ComponentPool<AttributesComponent> attributes = battle.World.GetPool<AttributesComponent>();
-    private readonly ComponentPool<GroupComponent> groups = battle.World.GetPool<GroupComponent>();
-    private readonly ComponentPool<TargetComponent> targets = battle.World.GetPool<TargetComponent>();
+    private readonly Filter holders =
+        world.With<AbilityCooldownComponent>().With<Ability>().With<AbilityOwner>().ToFilter();
+    private readonly ComponentPool<Ability> abilities = world.GetPool<Ability>();
+    private readonly ComponentPool<AbilityOwner> owners = world.GetPool<AbilityOwner>();
+    private readonly ComponentPool<AbilityCooldownComponent> cooldowns = world.GetPool<AbilityCooldownComponent>();
+    private readonly ComponentPool<AutoUseAbilityComponent> autoUses = world.GetPool<AutoUseAbilityComponent>();
+    private readonly ComponentPool<ReadyToUseAbilityComponent> readyToUse = world.GetPool<ReadyToUseAbilityComponent>();
+    private readonly ComponentPool<UseAbility> requests = world.GetPool<UseAbility>();
+    private readonly ComponentPool<InternalAbility> parts = world.GetPool<InternalAbility>();
+    private readonly ComponentPool<AbilitySourceEntityComponent> sources = world.GetPool<AbilitySourceEntityComponent>();
+    private readonly ComponentPool<AbilityIconComponent> icons = world.GetPool<AbilityIconComponent>();
+    private readonly ComponentPool<AttributesComponent> attributes = world.GetPool<AttributesComponent>();
+    private readonly ComponentPool<GroupComponent> groups = world.GetPool<GroupComponent>();
+    private readonly ComponentPool<TargetComponent> targets = world.GetPool<TargetComponent>();
+    private readonly EffectRequestHandler<AbilityIconComponent> iconEffects = new(world);
 
     public void Run()
     {
-        foreach (var entity in entities)
+        foreach (var holder in holders)
         {
-            if (!battle.World.TryUnpack(owners.Get(entity).Value, out var owner))
+            if (!world.TryUnpack(owners.Get(holder).Value, out var owner))
             {
-                battle.World.DeleteEntity(entity);
+                world.DeleteEntity(holder);
                 continue;
             }
-            ref var cooldown = ref cooldowns.Get(entity);
+            ref var cooldown = ref cooldowns.Get(holder);
             cooldown.Cooldown = Math.Max(cooldown.Cooldown - EcsSharedData.StepDuration, 0);
-            if (cooldown.Cooldown > 0 || attributes.Get(owner).IsStunned) continue;
-            var isPassive = cooldown.Wrapper.Ability.AbilityType == AbilityType.Passive;
-            if (!isPassive && !autoUses.Has(entity) && !requests.Has(entity))
+            if (cooldown.Cooldown > 0 || attributes.Get(owner).IsStunned()) continue;
+            if (abilities.Get(holder).AbilityType == AbilityType.Active && !autoUses.Has(holder) && !requests.Has(holder))
             {
-                readyToUse.AddIfNotExists(entity);
+                readyToUse.AddIfNotExists(holder);
                 continue;
             }
-            Use(owner, cooldown.Wrapper);
+            Request(holder, owner);
             cooldown.Cooldown = cooldown.MaxCooldown;
-            requests.DelIfExists(entity);
-            readyToUse.DelIfExists(entity);
+            requests.DelIfExists(holder);
+            readyToUse.DelIfExists(holder);
         }
     }
 
-    private void Use(int owner, AbilityWrapper wrapper)
+    private void Request(int holder, int owner)
     {
-        var target = targets.Has(owner) ? targets.Get(owner).Entity : default;
-        foreach (var part in wrapper.Ability.Abilities)
+        var source = new AbilitySourceEntityComponent(
+            groups.Get(owner), targets.Has(owner) ? targets.Get(owner) : default, attributes.Get(owner).Copy());
+        foreach (var part in abilities.Get(holder).Abilities)
         {
-            var use = new AbilitySourceEntityComponent(
-                part, battle.World.Pack(owner), groups.Get(owner).Value, target, attributes.Get(owner));
-            applications.Add(battle.World.CreateEntity(), new AbilityApplication(use));
+            var application = world.CreateEntity();
+            requests.Add(application, new UseAbility(world.Pack(owner)));
+            parts.Add(application, part);
+            sources.Add(application, source);
         }
-        var unit = battle.GetUnit(owner);
-        battle.Events.Publish(new BattleEvent(BattleEventType.AbilityUsed, unit, unit) { AbilityWrapper = wrapper });
+        if (icons.Has(holder)) iconEffects.Create(world.Pack(holder), world.Pack(owner), icons.Get(holder));
+        var unit = world.GetUnit(owner);
+        events.Publish(new BattleEvent(BattleEventType.AbilityUsed, unit, unit));
     }
 }

@@ -6,5 +6,5 @@ public static class AbilityExtensions
 {
     /// <summary>The ability that the player uses with the unit's card.</summary>
     public static Ability? FindActiveAbility(this UpgradedUnitData unit) => unit.AutoBattlerAbilities.OfType<AbilityWrapper>()
-        .Select(wrapper => wrapper.Ability).FirstOrDefault(ability => ability.AbilityType == AbilityType.Active);
+        .Select(wrapper => (Ability?)wrapper.Ability).FirstOrDefault(ability => ability!.Value.AbilityType == AbilityType.Active);
 }

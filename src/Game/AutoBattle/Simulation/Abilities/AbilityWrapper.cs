@@ -7,7 +7,7 @@ public sealed record AbilityWrapper : IAutoBattlerAbility
 {
     public string Key => "wrapper";
 
-    [RequiredContent] public Ability Ability { get; set; } = new();
+    [RequiredContent] public Ability Ability { get; set; }
     public AbilityUpgrade Upgrade { get; set; } = new();
     public string IconId { get; set; } = "";
 
@@ -18,7 +18,7 @@ public sealed record AbilityWrapper : IAutoBattlerAbility
     {
         var copy = Ability.Copy();
         var steps = Math.Min(level, MaxLevel ?? level) - 1;
-        foreach (var field in Upgrade.Fields) FieldPath.Add(copy, field.Path, field.ValuePerLevel * steps);
+        foreach (var field in Upgrade.Fields) copy = FieldPath.Add(copy, field.Path, field.ValuePerLevel * steps);
         return this with { Ability = copy };
     }
 }

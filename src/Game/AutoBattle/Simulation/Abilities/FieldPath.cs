@@ -6,27 +6,28 @@ namespace Skirmish.AutoBattle.Simulation.Abilities;
 /// <summary>Changes a number in a tree of records by its path, for example <c>abilities[0].effects[1].intensity</c>.</summary>
 internal static class FieldPath
 {
-    /// <summary>Has no effect if the path names no number.</summary>
-    public static void Add(object owner, string path, float increment)
+    /// <summary>Returns the changed record. It is unchanged if the path names no number. Arrays are changed in place.</summary>
+    public static T Add<T>(T owner, string path, float increment) where T : struct =>
+        (T)Add(owner, path.Split('.'), increment);
+
+    private static object Add(object owner, ReadOnlySpan<string> path, float increment)
     {
-        var segments = path.Split('.');
-        object? parent = owner;
-        foreach (var segment in segments.AsSpan(..^1)) parent = parent == null ? null : GetValue(parent, segment);
-        if (parent == null || Find(parent, segments[^1]) is not { CanWrite: true } field) return;
-        switch (field.GetValue(parent))
-        {
-            case float value: field.SetValue(parent, value + increment); break;
-            case int value: field.SetValue(parent, (int)(value + increment)); break;
-        }
+        var parts = path[0].Split('[', ']');
+        if (Find(owner, parts[0]) is not { CanWrite: true } field || field.GetValue(owner) is not { } value) return owner;
+        if (path.Length > 1) AddInside(owner, field, value, parts, path[1..], increment);
+        else if (parts.Length == 1 && value is float number) field.SetValue(owner, number + increment);
+        else if (parts.Length == 1 && value is int count) field.SetValue(owner, (int)(count + increment));
+        return owner;
     }
 
-    private static object? GetValue(object parent, string segment)
+    // The records are copied when they are read, so each one is written back.
+    private static void AddInside(
+        object owner, PropertyInfo field, object value, string[] parts, ReadOnlySpan<string> path, float increment)
     {
-        var parts = segment.Split('[', ']');
-        var value = Find(parent, parts[0])?.GetValue(parent);
-        if (parts.Length == 1) return value;
-        return value is Array array && int.TryParse(parts[1], CultureInfo.InvariantCulture, out var index)
-            && index >= 0 && index < array.Length ? array.GetValue(index) : null;
+        if (parts.Length == 1) field.SetValue(owner, Add(value, path, increment));
+        else if (value is Array array && int.TryParse(parts[1], CultureInfo.InvariantCulture, out var index)
+            && index >= 0 && index < array.Length)
+            array.SetValue(Add(array.GetValue(index)!, path, increment), index);
     }
 
     private static PropertyInfo? Find(object owner, string name) =>

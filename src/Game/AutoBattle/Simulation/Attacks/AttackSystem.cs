@@ -1,39 +1,46 @@
 using Skirmish.AutoBattle.Simulation.Attributes;
+using Skirmish.AutoBattle.Simulation.Effects;
 using Skirmish.AutoBattle.Simulation.Entities;
 
 namespace Skirmish.AutoBattle.Simulation.Attacks;
 
 /// <summary>Fires a projectile after each attack interval.</summary>
-internal sealed class AttackSystem(EcsSharedData battle) : ISystem
+internal sealed class AttackSystem(World world, ProjectileFactory projectileFactory) : ISystem
 {
-    private readonly ProjectileFactory projectiles = new(battle);
-    private readonly Filter units = battle.World.With<AttackCooldownComponent>().ToFilter();
-    private readonly ComponentPool<AttackCooldownComponent> cooldowns = battle.World.GetPool<AttackCooldownComponent>();
-    private readonly ComponentPool<ReadyToAttackComponent> readyToAttack = battle.World.GetPool<ReadyToAttackComponent>();
-    private readonly ComponentPool<TargetComponent> targets = battle.World.GetPool<TargetComponent>();
-    private readonly ComponentPool<AttributesComponent> attributes = battle.World.GetPool<AttributesComponent>();
+    private readonly Filter units = world.With<ProjectileLinkComponent>().With<AttributesComponent>()
+        .With<AttackCooldownComponent>().With<TargetComponent>().With<ReadyToAttackComponent>().ToFilter();
+    private readonly ComponentPool<ProjectileLinkComponent> links = world.GetPool<ProjectileLinkComponent>();
+    private readonly ComponentPool<AttackCooldownComponent> cooldowns = world.GetPool<AttackCooldownComponent>();
+    private readonly ComponentPool<TargetComponent> targets = world.GetPool<TargetComponent>();
+    private readonly ComponentPool<AttributesComponent> attributes = world.GetPool<AttributesComponent>();
     private readonly ComponentPool<AttributeModifyRequestComponent> requests =
-        battle.World.GetPool<AttributeModifyRequestComponent>();
+        world.GetPool<AttributeModifyRequestComponent>();
+    private readonly EffectRequestHandler<AttackEffectRequestComponent> effects = new(world);
 
     public void Run()
     {
         foreach (var entity in units)
         {
-            if (!readyToAttack.Has(entity)) continue;
             var values = attributes.Get(entity);
             ref var cooldown = ref cooldowns.Get(entity).Value;
-            if (values.IsStunned || cooldown < 1 / values.GetAttribute(AttributeType.AttackSpeed)) continue;
+            if (values.IsStunned() || cooldown < 1 / values.GetAttribute(AttributeType.AttackSpeed)) continue;
             cooldown = 0;
-            if (battle.World.TryUnpack(targets.Get(entity).Entity, out var target))
+            if (world.TryUnpack(targets.Get(entity).Entity, out var target))
                 Attack(entity, target, values.GetAttribute(AttributeType.Attack));
         }
     }
 
-    private void Attack(int entity, int target, float damage) =>
-        requests.Add(projectiles.CreateBullet(entity, target), new AttributeModifyRequestComponent
+    public void Destroy() => projectileFactory.Unload();
+
+    private void Attack(int entity, int target, float damage)
+    {
+        var bullet = projectileFactory.CreateBullet(links.Get(entity), target, entity);
+        requests.Add(bullet, new AttributeModifyRequestComponent
         {
             TargetType = AttributeTargetType.Current,
             Type = AttributeType.Health,
             Value = -damage,
         });
+        effects.Create(world.Pack(entity), world.Pack(entity), default);
+    }
 }

@@ -9,6 +9,6 @@ internal sealed class DestroyAimTargetSystem(World world) : ISystem
 
     public void Run()
     {
-        foreach (var entity in entities) world.DeleteEntity(entity);
+        foreach (var entity in entities) world.DestroyEntity(entity);
     }
 }

@@ -7,8 +7,10 @@ namespace Skirmish.AutoBattle.Simulation.Attacks;
 /// <summary>Damages the target of an attack when the projectile arrives.</summary>
 internal sealed class ProjectileDamageRequestSystem(World world) : ISystem
 {
-    private readonly EffectRequestHandler<AttributeModifyRequestComponent> effects = new(world);
-    private readonly Filter entities = world.With<AimTargetComponent>().With<AttributeModifyRequestComponent>().ToFilter();
+    private readonly EffectRequestHandler<AttributeModifyRequestComponent> damage = new(world);
+    private readonly EffectRequestHandler<ProjectileDamageEventComponent> hits = new(world);
+    private readonly Filter entities = world.With<ProjectileComponent>().With<AttributeModifyRequestComponent>()
+        .With<AimTargetComponent>().ToFilter();
     private readonly ComponentPool<ProjectileComponent> projectiles = world.GetPool<ProjectileComponent>();
     private readonly ComponentPool<AttributeModifyRequestComponent> requests =
         world.GetPool<AttributeModifyRequestComponent>();
@@ -16,6 +18,10 @@ internal sealed class ProjectileDamageRequestSystem(World world) : ISystem
     public void Run()
     {
         foreach (var entity in entities)
-            effects.Create(projectiles.Get(entity).Source, projectiles.Get(entity).Target, requests.Get(entity));
+        {
+            var (source, target) = projectiles.Get(entity);
+            damage.Create(source, target, requests.Get(entity));
+            hits.Create(source, target, default);
+        }
     }
 }

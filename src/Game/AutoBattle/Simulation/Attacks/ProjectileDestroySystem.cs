@@ -2,13 +2,13 @@ using Skirmish.AutoBattle.Simulation.Entities;
 
 namespace Skirmish.AutoBattle.Simulation.Attacks;
 
-/// <summary>Removes the projectiles that are still flying when the battle is decided.</summary>
+/// <summary>Removes the projectiles that are still flying when the battle ends.</summary>
 internal sealed class ProjectileDestroySystem(World world) : ISystem
 {
     private readonly Filter projectiles = world.With<ProjectileComponent>().ToFilter();
 
     public void Destroy()
     {
-        foreach (var entity in projectiles) world.DeleteEntity(entity);
+        foreach (var entity in projectiles) world.DestroyEntity(entity);
     }
 }

@@ -2,6 +2,9 @@ namespace Skirmish.AutoBattle.Simulation.Attacks;
 
 internal sealed class ProjectileInstaller : BaseFeatureInstaller
 {
-    public override void Install(EcsSharedData battle) => battle.Systems.AddRange(
-        [new ProjectileDamageRequestSystem(battle.World), new ProjectileDestroySystem(battle.World)]);
+    public override Task Install(EcsSystems systems)
+    {
+        systems.Add(new ProjectileDamageRequestSystem(systems.World), new ProjectileDestroySystem(systems.World));
+        return Task.CompletedTask;
+    }
 }

@@ -2,6 +2,9 @@ namespace Skirmish.AutoBattle.Simulation.Attacks;
 
 internal sealed class TargetInstaller : BaseFeatureInstaller
 {
-    public override void Install(EcsSharedData battle) =>
-        battle.Systems.AddRange([new CleanTargetSystem(battle.World), new FindTargetSystem(battle.World)]);
+    public override Task Install(EcsSystems systems)
+    {
+        systems.Add(new CleanTargetSystem(systems.World), new FindTargetSystem(systems.World));
+        return Task.CompletedTask;
+    }
 }

@@ -4,43 +4,42 @@ using Skirmish.AutoBattle.Simulation.Entities;
 namespace Skirmish.AutoBattle.Simulation.Attributes;
 
 /// <summary>Applies the attribute changes that were neither dodged nor blocked.</summary>
-internal sealed class ApplyModifiersSystem(EcsSharedData battle) : ISystem
+internal sealed class ApplyModifiersSystem(World world, BattleEvents events) : ISystem
 {
-    private readonly Filter entities = battle.World.With<EffectComponent>().With<AttributeModifyRequestComponent>().ToFilter();
-    private readonly ComponentPool<EffectComponent> effects = battle.World.GetPool<EffectComponent>();
+    private readonly Filter entities = world.With<EffectComponent>().With<AttributeModifyRequestComponent>().ToFilter();
+    private readonly ComponentPool<EffectComponent> effects = world.GetPool<EffectComponent>();
     private readonly ComponentPool<AttributeModifyRequestComponent> requests =
-        battle.World.GetPool<AttributeModifyRequestComponent>();
-    private readonly ComponentPool<AttributesComponent> attributes = battle.World.GetPool<AttributesComponent>();
+        world.GetPool<AttributeModifyRequestComponent>();
+    private readonly ComponentPool<AttributesComponent> attributes = world.GetPool<AttributesComponent>();
 
     public void Run()
     {
         foreach (var entity in entities)
         {
             var (effect, request) = (effects.Get(entity), requests.Get(entity));
-            if (!battle.World.TryUnpack(effect.Target, out var target)) continue;
+            if (!world.TryUnpack(effect.Target, out var target)) continue;
             var values = attributes.Get(target);
-            var health = values[AttributeType.Health].Current;
-            Apply(ref values[request.Type], request);
-            PublishHealthChange(effect.Source, battle.GetUnit(target), values[AttributeType.Health].Current - health, request);
+            ref var health = ref values.Current[(int)AttributeType.Health].Value;
+            var previousHealth = health;
+            Apply(values, request);
+            if (health != previousHealth) PublishHealthChange(effect.Source, target, health - previousHealth, request);
         }
     }
 
-    private static void Apply(ref AttributeComponent attribute, AttributeModifyRequestComponent request)
+    private static void Apply(in AttributesComponent attributes, AttributeModifyRequestComponent request)
     {
-        var (primary, current) = (attribute.Primary, attribute.Current);
+        ref var primary = ref attributes.Primary[(int)request.Type].Value;
+        ref var current = ref attributes.Current[(int)request.Type].Value;
         switch (request.TargetType)
         {
             case AttributeTargetType.Base:
                 // The current value keeps its share of the primary value, which is undefined if that is 0.
-                attribute.Current = primary == 0 ? current + request.Value : current / primary * (primary + request.Value);
-                attribute.Primary += request.Value;
+                current = primary == 0 ? current + request.Value : current / primary * (primary + request.Value);
+                primary += request.Value;
                 break;
-            case AttributeTargetType.Current:
-                attribute.Current = Math.Min(current + request.Value, primary);
-                break;
-            default:
-                AddModifier(attribute.Modifiers, request);
-                break;
+            case AttributeTargetType.Current: current = Math.Min(current + request.Value, primary); break;
+            case AttributeTargetType.Modifier: AddModifier(attributes.Modifiers[(int)request.Type], request); break;
+            default: throw new ArgumentOutOfRangeException(nameof(request), request.TargetType, null);
         }
     }
 
@@ -61,11 +60,11 @@ internal sealed class ApplyModifiersSystem(EcsSharedData battle) : ISystem
     }
 
     private void PublishHealthChange(
-        PackedEntity source, UnitWrapper target, float change, AttributeModifyRequestComponent request)
+        PackedEntity source, int target, float change, AttributeModifyRequestComponent request)
     {
-        if (change == 0) return;
-        var sourceUnit = battle.World.TryUnpack(source, out var entity) ? battle.GetUnit(entity) : null;
-        battle.Events.Publish(new BattleEvent(change < 0 ? BattleEventType.Hit : BattleEventType.Heal, sourceUnit, target)
+        var sourceUnit = world.TryUnpack(source, out var entity) ? world.GetUnit(entity) : null;
+        var type = change < 0 ? BattleEventType.Hit : BattleEventType.Heal;
+        events.Publish(new BattleEvent(type, sourceUnit, world.GetUnit(target))
         {
             Value = Math.Abs(change),
             IsAbility = request.IsAbility,

@@ -3,28 +3,33 @@ using Skirmish.AutoBattle.Simulation.Entities;
 
 namespace Skirmish.AutoBattle.Simulation.Attributes;
 
-/// <summary>Finds the effects that damage a unit, and averts them.</summary>
-internal sealed class DamageReader(EcsSharedData battle)
+/// <summary>Finds the effects that damage a unit, and replaces those that the unit averts.</summary>
+/// <typeparam name="T">Marks the effect that tells the views how the hit was averted.</typeparam>
+internal sealed class DamageReader<T>(World world) where T : struct
 {
-    private readonly ComponentPool<EffectComponent> effects = battle.World.GetPool<EffectComponent>();
+    private readonly ComponentPool<EffectComponent> effects = world.GetPool<EffectComponent>();
+    private readonly ComponentPool<AttributesComponent> attributes = world.GetPool<AttributesComponent>();
     private readonly ComponentPool<AttributeModifyRequestComponent> requests =
-        battle.World.GetPool<AttributeModifyRequestComponent>();
+        world.GetPool<AttributeModifyRequestComponent>();
+    private readonly EffectRequestHandler<T> views = new(world);
 
-    public Filter Effects { get; } =
-        battle.World.With<EffectComponent>().With<AttributeModifyRequestComponent>().ToFilter();
+    public Filter Effects { get; } = world.With<EffectComponent>().With<AttributeModifyRequestComponent>().ToFilter();
 
     /// <summary>Returns false if the effect is no damage, or if the attacker has died: its last hits cannot be averted.</summary>
-    public bool TryGetTarget(int effect, out int target)
+    public bool TryGetTarget(int effect, out AttributesComponent target)
     {
         target = default;
-        return requests.Get(effect).IsDamage && battle.World.IsAlive(effects.Get(effect).Source)
-            && battle.World.TryUnpack(effects.Get(effect).Target, out target);
+        if (!requests.Get(effect).IsDamage || !world.IsAlive(effects.Get(effect).Source)
+            || !world.TryUnpack(effects.Get(effect).Target, out var entity))
+            return false;
+        target = attributes.Get(entity);
+        return true;
     }
 
-    public void Avert(int effect, BattleEventType type)
+    public void Avert(int effect)
     {
         var (source, target) = effects.Get(effect);
-        battle.World.DeleteEntity(effect);
-        battle.Events.Publish(new BattleEvent(type, battle.GetUnit(source.Id), battle.GetUnit(target.Id)));
+        views.Create(source, target, default);
+        world.DeleteEntity(effect);
     }
 }

@@ -1,18 +1,17 @@
+using Skirmish.AutoBattle.Simulation.Effects;
 using Skirmish.AutoBattle.Simulation.Entities;
 
 namespace Skirmish.AutoBattle.Simulation.Attributes;
 
 /// <summary>Lets units avoid hits.</summary>
-internal sealed class DodgeDamageSystem(EcsSharedData battle) : ISystem
+internal sealed class DodgeDamageSystem(World world, RandomSource random) : ISystem
 {
-    private readonly DamageReader damage = new(battle);
-    private readonly ComponentPool<AttributesComponent> attributes = battle.World.GetPool<AttributesComponent>();
+    private readonly DamageReader<DodgeViewComponent> damage = new(world);
 
     public void Run()
     {
-        foreach (var entity in damage.Effects)
-            if (damage.TryGetTarget(entity, out var target)
-                && attributes.Get(target).GetAttribute(AttributeType.Dodge) >= battle.Random.Value)
-                damage.Avert(entity, BattleEventType.Dodge);
+        foreach (var effect in damage.Effects)
+            if (damage.TryGetTarget(effect, out var target) && target.GetAttribute(AttributeType.Dodge) >= random.Value)
+                damage.Avert(effect);
     }
 }

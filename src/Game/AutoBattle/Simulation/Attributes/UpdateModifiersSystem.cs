@@ -10,8 +10,8 @@ internal sealed class UpdateModifiersSystem(World world) : ISystem
     public void Run()
     {
         foreach (var entity in entities)
-            foreach (ref readonly var attribute in attributes.Get(entity).All)
-                foreach (ref var modifier in attribute.Modifiers.Values.AsSpan())
+            foreach (var modifiers in attributes.Get(entity).Modifiers)
+                foreach (ref var modifier in modifiers.Values.AsSpan())
                 {
                     if (modifier.IsExpired()) continue;
                     modifier.RemainingTime -= EcsSharedData.StepDuration;

@@ -13,7 +13,12 @@ internal sealed class ApplyViewEffectsSystem(World world) : ISystem
     public void Run()
     {
         foreach (var entity in entities)
-            if (world.TryUnpack(effects.Get(entity).Target, out var target))
-                states.Get(target).RemainingTimes[(int)viewEffects.Get(entity).Type] += viewEffects.Get(entity).RemainingTime;
+        {
+            if (!world.TryUnpack(effects.Get(entity).Target, out var target)) continue;
+            if (!states.Has(target))
+                states.Add(target, new ViewEffectsComponent(new ViewEffectComponent[ViewEffectsComponent.Count]));
+            var effect = viewEffects.Get(entity);
+            states.Get(target).Values[(int)effect.Type].RemainingTime += effect.RemainingTime;
+        }
     }
 }

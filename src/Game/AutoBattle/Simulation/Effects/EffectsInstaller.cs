@@ -2,8 +2,10 @@ namespace Skirmish.AutoBattle.Simulation.Effects;
 
 internal sealed class EffectsInstaller : BaseFeatureInstaller
 {
-    public override void Install(EcsSharedData battle) => battle.Systems.AddRange(
-    [
-        new ApplyViewEffectsSystem(battle.World), new UpdateViewEffectsSystem(battle), new CleanEffectSystem(battle.World),
-    ]);
+    public override Task Install(EcsSystems systems)
+    {
+        var world = systems.World;
+        systems.Add(new ApplyViewEffectsSystem(world), new UpdateViewEffectsSystem(world), new CleanEffectSystem(world));
+        return Task.CompletedTask;
+    }
 }

@@ -18,6 +18,11 @@ public sealed class EcsListener
     internal void OnEntityChanged(int entity) => changed.OnNext(new Changed(entity));
     internal void OnEntityDestroyed(int entity) => destroy.OnNext(new Destroy(entity));
 
+    // Nobody needs to know these changes.
+    internal void OnFilterCreated(Filter filter) { }
+    internal void OnWorldResized(int newSize) { }
+    internal void OnWorldDestroyed() { }
+
     /// <summary>The entity has no component yet.</summary>
     public readonly record struct Create(int Entity);
 

@@ -6,7 +6,7 @@ namespace Skirmish.AutoBattle.Simulation.Entities;
 /// Stores entities, which are integer ids, and their components. Ids are used again after a deletion. An entity without
 /// components is deleted.
 /// </summary>
-public sealed class World(EcsListener? listener = null)
+public sealed class World
 {
     /// <summary>The number of bits in a component mask.</summary>
     private const int MaxComponentTypes = 64;
@@ -23,6 +23,13 @@ public sealed class World(EcsListener? listener = null)
     private int[] generations = new int[64];
     private int usedIds;
     private int openIterations;
+    private EcsListener? listener;
+
+    /// <summary>No entity of a destroyed world is alive.</summary>
+    public bool IsDestroyed { get; private set; }
+
+    /// <summary>How far the time is between the last two steps, from 0 to 1. Views blend the poses by it.</summary>
+    public float StepProgress { get; set; } = 1;
 
     public int EntityCount => usedIds - freeIds.Count - deletedIds.Count;
 
@@ -51,6 +58,14 @@ public sealed class World(EcsListener? listener = null)
         listener?.OnEntityDestroyed(entity);
     }
 
+    public void AddEventListener(EcsListener worldListener) => listener = worldListener;
+
+    public void Destroy()
+    {
+        IsDestroyed = true;
+        listener?.OnWorldDestroyed();
+    }
+
     public PackedEntity Pack(int entity) => new(entity, generations[entity]);
 
     public bool IsAlive(PackedEntity packed) => TryUnpack(packed, out _);
@@ -58,7 +73,7 @@ public sealed class World(EcsListener? listener = null)
     public bool TryUnpack(PackedEntity packed, out int entity)
     {
         entity = packed.Id;
-        return (packed.Generation & 1) != 0 && packed.Id < usedIds && generations[packed.Id] == packed.Generation;
+        return !IsDestroyed && (packed.Generation & 1) != 0 && packed.Id < usedIds && generations[packed.Id] == packed.Generation;
     }
 
     public ComponentPool<T> GetPool<T>() where T : struct
@@ -82,6 +97,7 @@ public sealed class World(EcsListener? listener = null)
         for (var entity = 0; entity < usedIds; entity++) filter.Update(entity, masks[entity]);
         filters.Add((included, excluded), filter);
         allFilters.Add(filter);
+        listener?.OnFilterCreated(filter);
         return filter;
     }
 
@@ -136,5 +152,6 @@ public sealed class World(EcsListener? listener = null)
         Array.Resize(ref generations, capacity);
         foreach (var pool in pools) pool.Resize(capacity);
         foreach (var filter in allFilters) filter.Resize(capacity);
+        listener?.OnWorldResized(capacity);
     }
 }

@@ -1,67 +1,59 @@
 namespace Skirmish.AutoBattle.Simulation.Movement;
 
-/// <summary>
-/// Finds the path with the fewest steps between cells, diagonal ones included. The search is breadth-first and reuses its
-/// buffers.
-/// </summary>
-internal sealed class AStarPathfinding
+/// <summary>Finds the path with the fewest steps between the cells of a grid, diagonal ones included.</summary>
+/// <param name="start">The corner of the grid with the smallest coordinates, in world x and z.</param>
+/// <param name="size">The number of cells along x and z.</param>
+internal sealed class AStarPathfinding(float cellSize, Vector2 start, (int Width, int Height) size)
 {
-    // The order decides between paths of equal length.
-    private static readonly (int X, int Y)[] neighborDirections =
-        [(0, 1), (1, 1), (-1, 1), (1, 0), (-1, 0), (0, -1), (1, -1), (-1, -1)];
-
-    private readonly int[] queue = new int[BattleField.Width * BattleField.Height];
-
-    // The cell from which each cell was reached plus one, or 0.
-    private readonly int[] parents = new int[BattleField.Width * BattleField.Height];
-
-    public BattleField Field { get; } = new();
-
     /// <summary>
-    /// Fills the path with the points from start to target, both included. Leaves it empty if the target cannot be reached. If
-    /// the target is on a blocked cell, the cells around it are freed.
+    /// Returns the points from start to target, both included, or no point if the target cannot be reached. If the target is on a
+    /// blocked cell, the cells around it are freed.
     /// </summary>
-    public void FindPath(Vector2 start, Vector2 target, List<Vector2> path)
+    /// <param name="mirror">Prefers the other side of the grid between paths of equal length.</param>
+    public List<Vector2> FindPath(
+        float startX, float startY, float targetX, float targetY, IReadOnlyList<Obstacle> obstacles, bool mirror)
     {
-        path.Clear();
-        var (startCell, targetCell) = (BattleField.TransformPoint(start), BattleField.TransformPoint(target));
-        if (!BattleField.Contains(startCell.X, startCell.Y) || !BattleField.Contains(targetCell.X, targetCell.Y)) return;
-        var (first, last) = (ToIndex(startCell), ToIndex(targetCell));
-        if (Field.ObstacleContains(last)) Field.RemoveTargetPositionObstacles(targetCell.X, targetCell.Y);
-        if (!Search(first, last)) return;
-        RetracePath(first, last, path);
-        (path[0], path[^1]) = (start, target);
-    }
-
-    private static int ToIndex((int X, int Y) cell) => cell.Y * BattleField.Width + cell.X;
-
-    private void RetracePath(int first, int last, List<Vector2> path)
-    {
-        for (var cell = last; cell != first; cell = parents[cell] - 1) path.Add(BattleField.GetCenter(cell));
-        path.Add(BattleField.GetCenter(first));
-        path.Reverse();
-    }
-
-    private bool Search(int first, int last)
-    {
-        Array.Clear(parents);
-        var (head, tail) = (0, 0);
-        queue[tail++] = first;
-        parents[first] = first + 1;
-        while (head < tail)
+        var field = new BattleField(size.Width, size.Height, cellSize, start);
+        for (var i = 0; i < obstacles.Count; i++)
+            field.AddObstacle(obstacles[i].X, obstacles[i].Y, obstacles[i].Width, obstacles[i].Height);
+        var (startCell, targetCell) =
+            (field.TransformPoint(new Vector2(startX, startY)), field.TransformPoint(new Vector2(targetX, targetY)));
+        var (startNode, targetNode) = (new Node(startCell.X, startCell.Y), new Node(targetCell.X, targetCell.Y));
+        if (field.ObstacleContains(targetCell)) RemoveTargetPositionObstacles(mirror, field, targetNode);
+        (startNode.GCost, startNode.HCost) = (0, GetDistance(startNode, targetNode));
+        var (open, reached) = (new Queue<Node>([startNode]), new HashSet<Node> { startNode });
+        while (open.TryDequeue(out var node))
         {
-            var cell = queue[head++];
-            if (cell == last) return true;
-            var (x, y) = (cell % BattleField.Width, cell / BattleField.Width);
-            foreach (var (stepX, stepY) in neighborDirections)
+            if (node.Equals(targetNode)) return field.RetracePath(startX, startY, targetX, targetY, node);
+            foreach (var neighbor in field.GetNeighbors(node, mirror))
             {
-                if (!BattleField.Contains(x + stepX, y + stepY)) continue;
-                var next = cell + stepY * BattleField.Width + stepX;
-                if (parents[next] != 0 || Field.ObstacleContains(next)) continue;
-                parents[next] = cell + 1;
-                queue[tail++] = next;
+                if (neighbor == null || field.ObstacleContains((neighbor.X, neighbor.Y)) || !reached.Add(neighbor)) continue;
+                neighbor.GCost = node.GCost + GetDistance(node, neighbor);
+                neighbor.HCost = GetDistance(neighbor, targetNode);
+                neighbor.Parent = node;
+                open.Enqueue(neighbor);
             }
         }
-        return false;
+        return [];
+    }
+
+    /// <summary>A straight step costs 1 and a diagonal one 1.4.</summary>
+    private static float GetDistance(Node a, Node b)
+    {
+        var (x, y) = (Math.Abs(a.X - b.X), Math.Abs(a.Y - b.Y));
+        return 1.4f * Math.Min(x, y) + Math.Abs(x - y);
+    }
+
+    private static void RemoveTargetPositionObstacles(bool mirror, BattleField field, Node targetNode)
+    {
+        foreach (var neighbor in field.GetNeighbors(targetNode, mirror))
+            if (neighbor != null) field.RemoveObstacle((neighbor.X, neighbor.Y));
+        field.RemoveObstacle((targetNode.X, targetNode.Y));
+    }
+
+    /// <summary>A blocked rectangle, given by its corner with the smallest coordinates in world x and z.</summary>
+    public readonly record struct Obstacle(float X, float Y, float Width, float Height)
+    {
+        public bool Contains(Vector2 point) => point.X > X && point.X < X + Width && point.Y > Y && point.Y < Y + Height;
     }
 }

@@ -1,4 +1,5 @@
 using Skirmish.AutoBattle.Simulation.Attacks;
+using Skirmish.AutoBattle.Simulation.Attributes;
 using Skirmish.AutoBattle.Simulation.Entities;
 
 namespace Skirmish.AutoBattle.Simulation.Movement;
@@ -9,7 +10,8 @@ internal sealed class AttackRangeLookRotationSystem(World world) : ISystem
     // Cosines of the largest angle between a unit and its target at which the unit can attack, without and with a turret.
     private const float MAX_DOT_FULL_ROTATION = 0.98f, MAX_DOT_ALMOST_ROTATION = 0.95f;
 
-    private readonly Filter units = world.With<LookRotationComponent>().ToFilter();
+    private readonly Filter units = world.With<TransformComponent>().With<AttributesComponent>().With<LookRotationComponent>()
+        .With<TargetComponent>().ToFilter();
     private readonly ComponentPool<LookRotationComponent> lookRotations = world.GetPool<LookRotationComponent>();
     private readonly ComponentPool<TransformComponent> transforms = world.GetPool<TransformComponent>();
     private readonly ComponentPool<GunRotateComponent> guns = world.GetPool<GunRotateComponent>();
@@ -19,13 +21,20 @@ internal sealed class AttackRangeLookRotationSystem(World world) : ISystem
     {
         foreach (var entity in units)
         {
+            if (!targets.TryGetWay(entity, out var way)) continue;
             ref var look = ref lookRotations.Get(entity);
             look.IsCompleteRotate = false;
-            if (!targets.TryGetWayInRange(entity, out var way)) continue;
+            if (!targets.IsInRange(entity, way)) continue;
             var forward = Vector3.Transform(Vector3.UnitZ, transforms.Get(entity).Rotation);
-            var cosine = way == Vector3.Zero ? 1 : Vector3.Dot(Vector3.Normalize(way), forward);
-            if (cosine >= (guns.Has(entity) ? MAX_DOT_ALMOST_ROTATION : MAX_DOT_FULL_ROTATION)) look.IsCompleteRotate = true;
-            else look.Value = RotateSystem.LookRotation(way);
+            var cosine = way == Vector3.Zero ? 1 : Vector3.Dot(way.NormalizeOrZero(), forward);
+            if (cosine >= (IsNeedFullRotation(entity) ? MAX_DOT_FULL_ROTATION : MAX_DOT_ALMOST_ROTATION))
+                look.IsCompleteRotate = true;
+            else
+                look.Value = Rotations.LookAlong(way);
         }
     }
+
+    private bool IsNeedFullRotation(int entity) =>
+        !guns.Has(entity) || guns.Get(entity).RotationDataArray is not { Length: > 0 } parts
+        || Array.Exists(parts, part => !part.AllowHorizontalRotation);
 }

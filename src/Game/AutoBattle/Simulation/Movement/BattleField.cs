@@ -1,43 +1,59 @@
 namespace Skirmish.AutoBattle.Simulation.Movement;
 
-/// <summary>The grid of the battlefield, centred on the origin, with the cells that are blocked for one path search.</summary>
-internal sealed class BattleField
+/// <summary>The grid of one path search, with its blocked cells.</summary>
+/// <param name="start">The corner of the grid with the smallest coordinates.</param>
+internal sealed class BattleField(int gridWidth, int gridHeight, float cellSize, Vector2 start)
 {
-    public const int Width = 24, Height = 32;
-    public const float CellSize = 0.5f;
+    // The order decides between paths of equal length.
+    private static readonly (int X, int Y)[]
+        neighborDirections = [(0, 1), (1, 1), (-1, 1), (1, 0), (-1, 0), (0, -1), (1, -1), (-1, -1)],
+        mirrorNeighborDirections = [(0, -1), (1, -1), (-1, -1), (1, 0), (-1, 0), (0, 1), (1, 1), (-1, 1)];
 
-    public static readonly Vector2 HalfSize = new Vector2(Width, Height) * (CellSize / 2);
+    private readonly HashSet<(int X, int Y)> obstacles = [];
 
-    private readonly bool[] obstacles = new bool[Width * Height];
-
-    public static bool Contains(int x, int y) => x is >= 0 and < Width && y is >= 0 and < Height;
-
-    public static (int X, int Y) TransformPoint(Vector2 position)
+    public (int X, int Y) TransformPoint(Vector2 position)
     {
-        var cell = (position + HalfSize) / CellSize;
+        var cell = (position - start) / cellSize;
         return ((int)cell.X, (int)cell.Y);
     }
 
-    public static Vector2 GetCenter(int cell) => new Vector2(cell % Width + 0.5f, cell / Width + 0.5f) * CellSize - HalfSize;
-
-    public bool ObstacleContains(int cell) => obstacles[cell];
-
-    public void Clear() => Array.Clear(obstacles);
-
     /// <summary>Blocks the cells of a rectangle, at least the one that holds its smallest corner.</summary>
-    public void AddObstacle(Vector2 corner, Vector2 size)
+    public void AddObstacle(float x, float y, float width, float height)
     {
-        var (first, end) = (TransformPoint(corner), TransformPoint(corner + size));
-        for (var y = first.Y; y <= Math.Max(first.Y, end.Y - 1); y++)
-            for (var x = first.X; x <= Math.Max(first.X, end.X - 1); x++)
-                if (Contains(x, y)) obstacles[y * Width + x] = true;
+        var (first, end) = (TransformPoint(new Vector2(x, y)), TransformPoint(new Vector2(x + width, y + height)));
+        for (var cellX = first.X; cellX <= Math.Max(first.X, end.X - 1); cellX++)
+            for (var cellY = first.Y; cellY <= Math.Max(first.Y, end.Y - 1); cellY++)
+                if (Contains(cellX, cellY)) obstacles.Add((cellX, cellY));
     }
 
-    /// <summary>Frees the cell of a target and its neighbours.</summary>
-    public void RemoveTargetPositionObstacles(int x, int y)
+    public bool ObstacleContains((int X, int Y) cell) => obstacles.Contains(cell);
+    public void RemoveObstacle((int X, int Y) cell) => obstacles.Remove(cell);
+
+    /// <summary>Returns a new node for each direction, or null where the grid ends.</summary>
+    /// <param name="mirror">Prefers the directions to smaller y.</param>
+    public Node?[] GetNeighbors(Node node, bool mirror)
     {
-        for (var nearY = y - 1; nearY <= y + 1; nearY++)
-            for (var nearX = x - 1; nearX <= x + 1; nearX++)
-                if (Contains(nearX, nearY)) obstacles[nearY * Width + nearX] = false;
+        var directions = mirror ? mirrorNeighborDirections : neighborDirections;
+        var neighbors = new Node?[directions.Length];
+        for (var i = 0; i < directions.Length; i++)
+        {
+            var (x, y) = (node.X + directions[i].X, node.Y + directions[i].Y);
+            if (Contains(x, y)) neighbors[i] = new Node(x, y);
+        }
+        return neighbors;
     }
+
+    /// <summary>Returns the points from start to target, both included.</summary>
+    public List<Vector2> RetracePath(float startX, float startY, float targetX, float targetY, Node endNode)
+    {
+        var path = new List<Vector2>();
+        for (var node = endNode; node != null; node = node.Parent)
+            path.Add(start + new Vector2(node.X + 0.5f, node.Y + 0.5f) * cellSize);
+        path.Reverse();
+        path[0] = new Vector2(startX, startY);
+        path[^1] = new Vector2(targetX, targetY);
+        return path;
+    }
+
+    private bool Contains(int x, int y) => x >= 0 && x < gridWidth && y >= 0 && y < gridHeight;
 }

@@ -1,14 +1,18 @@
 namespace Skirmish.AutoBattle.Simulation.Movement;
 
+/// <summary>The area that a unit covers on the ground.</summary>
 /// <param name="Size">Width and length.</param>
 /// <param name="IsFlying">Flying units and ground vehicles do not block each other.</param>
-internal readonly record struct ColliderComponent(Vector2 Size, bool IsFlying);
-
-/// <summary>The path of a unit over the ground, in world x and z.</summary>
-internal struct PathComponent()
+internal record struct ColliderComponent(Vector2 Size, bool IsFlying) : IComponent
 {
-    /// <summary>Empty if the unit has no path.</summary>
-    public readonly List<Vector2> Points = new(BattleField.Width + BattleField.Height);
+    public Vector3 Position;
+}
+
+/// <summary>The path of a unit over the ground.</summary>
+internal struct PathComponent : IComponent
+{
+    /// <summary>Points in world x and z; null if the unit has no path.</summary>
+    public List<Vector2>? Value;
 
     /// <summary>The point that the unit reached last.</summary>
     public int CurrentIndex;
@@ -16,25 +20,40 @@ internal struct PathComponent()
     /// <summary>Seconds until the unit may search again.</summary>
     public float SearchDelay;
 
-    public readonly bool IsFinished => CurrentIndex >= Points.Count - 1;
+    public readonly bool IsFinished => Value == null || CurrentIndex >= Value.Count - 1;
 }
 
-/// <summary>A unit vector, or zero for a unit that stands still.</summary>
-internal record struct MovementDirectionComponent(Vector3 Value);
+/// <summary>A unit vector, or zero for an entity that stands still.</summary>
+internal record struct MovementDirectionComponent(Vector3 Value) : IComponent;
 
-internal record struct LookRotationComponent(Quaternion Value)
+/// <summary>The rotation to which an entity turns.</summary>
+internal record struct LookRotationComponent(Quaternion Value) : IComponent
 {
     /// <summary>The unit faces its target closely enough to attack and does not turn.</summary>
     public bool IsCompleteRotate;
 }
 
-/// <summary>The world rotation of a turret after the last step and after the one before.</summary>
-internal struct GunRotateComponent(Quaternion rotation, float rotateSpeed)
+/// <summary>The parts of a unit that aim by themselves.</summary>
+internal readonly record struct GunRotateComponent(GunRotateComponent.Data[] RotationDataArray) : IComponent
 {
-    public Quaternion Rotation = rotation, PreviousRotation = rotation;
+    /// <param name="position">Relative to the unit.</param>
+    public struct Data(Vector3 position, Quaternion rotation)
+    {
+        public bool AllowHorizontalRotation, AllowVerticalRotation;
 
-    /// <summary>Degrees per second.</summary>
-    public readonly float RotateSpeed = rotateSpeed;
+        /// <summary>Degrees per second.</summary>
+        public float RotateSpeed;
 
-    public readonly Quaternion Blend(float amount) => Quaternion.Slerp(PreviousRotation, Rotation, amount);
+        /// <summary>The world rotation after the last step and after the one before. Views blend between the two.</summary>
+        public Quaternion Rotation = rotation, PreviousRotation = rotation;
+
+        public readonly Quaternion Blend(float amount) => Quaternion.Slerp(PreviousRotation, Rotation, amount);
+
+        /// <summary>Returns the world position of a point that turns with this part.</summary>
+        public readonly Vector3 GetPoint(in TransformComponent unit, Vector3 point) =>
+            unit.Position + Vector3.Transform(position, unit.Rotation) + Vector3.Transform(point, Rotation);
+    }
 }
+
+/// <summary>The color in which a developer sees the path of a unit.</summary>
+internal readonly record struct DrawPathColorComponent(Color Value) : IComponent;

@@ -5,21 +5,18 @@ namespace Skirmish.AutoBattle.Simulation.Movement;
 
 internal sealed class RotateSystem(World world) : ISystem
 {
-    private readonly Filter units = world.With<LookRotationComponent>().ToFilter();
+    private readonly Filter entities =
+        world.With<AttributesComponent>().With<LookRotationComponent>().With<TransformComponent>().ToFilter();
     private readonly ComponentPool<LookRotationComponent> lookRotations = world.GetPool<LookRotationComponent>();
     private readonly ComponentPool<TransformComponent> transforms = world.GetPool<TransformComponent>();
     private readonly ComponentPool<AttributesComponent> attributes = world.GetPool<AttributesComponent>();
 
-    /// <summary>Returns the rotation that faces a direction on the ground.</summary>
-    public static Quaternion LookRotation(Vector3 direction) =>
-        Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan2(direction.X, direction.Z));
-
     public void Run()
     {
-        foreach (var entity in units)
+        foreach (var entity in entities)
         {
             var (look, values) = (lookRotations.Get(entity), attributes.Get(entity));
-            if (look.IsCompleteRotate || values.IsStunned) continue;
+            if (look.IsCompleteRotate || values.IsStunned()) continue;
             ref var rotation = ref transforms.Get(entity).Rotation;
             var share = Math.Clamp(values.GetAttribute(AttributeType.RotationSpeed) * EcsSharedData.StepDuration, 0, 1);
             rotation = Quaternion.Slerp(rotation, look.Value, share);

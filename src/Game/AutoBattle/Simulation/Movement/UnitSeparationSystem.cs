@@ -1,72 +1,73 @@
+using Skirmish.AutoBattle.Simulation.Attacks;
 using Skirmish.AutoBattle.Simulation.Entities;
 
 namespace Skirmish.AutoBattle.Simulation.Movement;
 
 /// <summary>
-/// Pushes overlapping vehicles apart and keeps all units on the field. A moving unit makes room for one that stands.
+/// Bends the way of units that come too close to a teammate. Collisions keep most of them farther apart, so this only concerns
+/// flying units above ground vehicles.
 /// </summary>
 internal sealed class UnitSeparationSystem(World world) : ISystem
 {
-    private readonly Filter units = world.With<MovementDirectionComponent>().ToFilter();
+    private const float MIN_DISTANCE = 0.5f, MIN_DISTANCE_EPSILON = 0.01f;
+    private const float SEPARATION_STRENGTH = 0.1f, SEPARATION_MULTIPLIER_WHEN_OPPOSITE = 0;
+    private const float MIN_TARGET_VECTOR_SQR_MAGNITUDE = 0.001f;
+    private const float LERP_SPEED = 1;
+
+    /// <summary>Degrees. A push in a more different direction would slow the unit down.</summary>
+    private const float ANGLE_THRESHOLD = 90;
+
+    private readonly Filter units =
+        world.With<MovementDirectionComponent>().With<TransformComponent>().With<GroupComponent>().ToFilter();
     private readonly ComponentPool<MovementDirectionComponent> directions = world.GetPool<MovementDirectionComponent>();
     private readonly ComponentPool<TransformComponent> transforms = world.GetPool<TransformComponent>();
-    private readonly ComponentPool<ColliderComponent> colliders = world.GetPool<ColliderComponent>();
+    private readonly ComponentPool<GroupComponent> groups = world.GetPool<GroupComponent>();
+    private readonly ComponentPool<TargetPositionComponent> targetPositions = world.GetPool<TargetPositionComponent>();
 
     public void Run()
     {
-        foreach (var first in units)
-            foreach (var second in units)
-                if (first < second && colliders.Get(first).IsFlying == colliders.Get(second).IsFlying) Separate(first, second);
         foreach (var entity in units)
+            if (GetPush(entity) is { } push)
+            {
+                var direction = directions.Get(entity).Value;
+                directions.Get(entity).Value = Bend(direction, push, GetReference(entity, direction));
+            }
+    }
+
+    /// <summary>Returns the mean push by the teammates that are too close, or null if there are none.</summary>
+    private Vector3? GetPush(int entity)
+    {
+        var (sum, count) = (Vector3.Zero, 0);
+        foreach (var other in units)
         {
-            ref var position = ref transforms.Get(entity).Position;
-            var half = colliders.Get(entity).Size.X / 2;
-            var limit = new Vector3(BattleField.HalfSize.X - half, 0, BattleField.HalfSize.Y - half);
-            position = Vector3.Clamp(position, -limit, limit);
+            if (other == entity || groups.Get(other) != groups.Get(entity)) continue;
+            var way = (transforms.Get(entity).Position - transforms.Get(other).Position) with { Y = 0 };
+            var distance = way.Length();
+            if (distance is <= MIN_DISTANCE_EPSILON or >= MIN_DISTANCE) continue;
+            sum += way / distance / distance;
+            count++;
         }
+        return count == 0 ? null : sum / count;
     }
 
-    private void Separate(int first, int second)
+    private Vector3 GetReference(int entity, Vector3 direction)
     {
-        ref var one = ref transforms.Get(first);
-        ref var other = ref transforms.Get(second);
-        var (size, otherSize) = (colliders.Get(first).Size, colliders.Get(second).Size);
-        var distance = Vector3.Distance(one.Position, other.Position);
-        if (distance > (size.Length() + otherSize.Length()) / 2) return;
-
-        var push = FindOverlap(new Footprint(one, size), new Footprint(other, otherSize));
-        var (isFirstMoving, isSecondMoving) = (IsMoving(first), IsMoving(second));
-        var share = isFirstMoving == isSecondMoving ? 0.5f : isFirstMoving ? 1 : 0;
-        one.Position -= push * share;
-        other.Position += push * (1 - share);
+        if (!targetPositions.Has(entity)) return direction.NormalizeOrZero();
+        var way = (targetPositions.Get(entity).Position - transforms.Get(entity).Position) with { Y = 0 };
+        return (way.LengthSquared() > MIN_TARGET_VECTOR_SQR_MAGNITUDE ? way : direction).NormalizeOrZero();
     }
 
-    private bool IsMoving(int entity) => directions.Get(entity).Value != Vector3.Zero;
-
-    /// <summary>Returns the shortest way that moves the second rectangle out of the first, or zero without an overlap.</summary>
-    private static Vector3 FindOverlap(in Footprint first, in Footprint second)
+    private static Vector3 Bend(Vector3 direction, Vector3 push, Vector3 reference)
     {
-        var (way, smallest, push) = (second.Center - first.Center, float.MaxValue, Vector3.Zero);
-        foreach (var axis in (ReadOnlySpan<Vector3>)[first.Right, first.Forward, second.Right, second.Forward])
-        {
-            var distance = Vector3.Dot(way, axis);
-            var overlap = first.GetExtent(axis) + second.GetExtent(axis) - Math.Abs(distance);
-            if (overlap <= 0) return Vector3.Zero;
-            if (overlap >= smallest) continue;
-            (smallest, push) = (overlap, distance < 0 ? -axis * overlap : axis * overlap);
-        }
-        return push;
+        var sideways = push - Vector3.Dot(push, reference) * reference;
+        var weight = GetAngle(push, reference) > ANGLE_THRESHOLD ? SEPARATION_MULTIPLIER_WHEN_OPPOSITE : 1;
+        var bent = ((reference + sideways * SEPARATION_STRENGTH * weight) with { Y = 0 }).NormalizeOrZero();
+        return (Vector3.Lerp(direction, bent, EcsSharedData.StepDuration * LERP_SPEED) with { Y = 0 }).NormalizeOrZero();
     }
 
-    /// <summary>The rectangle that a unit covers on the ground.</summary>
-    private readonly struct Footprint(in TransformComponent transform, Vector2 size)
+    private static float GetAngle(Vector3 first, Vector3 second)
     {
-        public readonly Vector3
-            Center = transform.Position,
-            Right = Vector3.Transform(Vector3.UnitX, transform.Rotation),
-            Forward = Vector3.Transform(Vector3.UnitZ, transform.Rotation);
-
-        public float GetExtent(Vector3 axis) =>
-            (Math.Abs(Vector3.Dot(axis, Right)) * size.X + Math.Abs(Vector3.Dot(axis, Forward)) * size.Y) / 2;
+        var lengths = first.Length() * second.Length();
+        return lengths < 1e-15f ? 0 : MathF.Acos(Math.Clamp(Vector3.Dot(first, second) / lengths, -1, 1)) * 180 / MathF.PI;
     }
 }

@@ -1,70 +1,86 @@
 using Skirmish.AutoBattle.Simulation;
+using Skirmish.AutoBattle.Simulation.Attributes;
+using Skirmish.AutoBattle.Simulation.Effects;
+using Skirmish.AutoBattle.Simulation.Entities;
 using Skirmish.Battle.Units.Views;
 using Skirmish.Framework.Audio;
 
 namespace Skirmish.AutoBattle.Views.Systems;
 
-internal abstract class ShotViewSystem(UnitsContainer units) : BattleViewSystem(units, BattleEventType.ProjectileFired)
-{
-    protected override void Show(in BattleEvent change, UnitBehaviour target) => Fire(change, Units.Units[change.Source!]);
+// Units without a view have none of the components that these systems use.
 
-    protected abstract void Fire(in BattleEvent change, UnitBehaviour source);
-}
-
-internal sealed class AttackAnimationSystem(UnitsContainer units) : ShotViewSystem(units)
+internal sealed class AttackAnimationSystem(World world) : ISystem
 {
-    protected override void Fire(in BattleEvent change, UnitBehaviour source) => source.recoil.Play();
-}
+    private readonly Filter entities = world.With<EffectComponent>().With<AttackEffectRequestComponent>().ToFilter();
+    private readonly ComponentPool<EffectComponent> effects = world.GetPool<EffectComponent>();
+    private readonly ComponentPool<AnimatorComponent> animators = world.GetPool<AnimatorComponent>();
+    private readonly ComponentPool<AttributesComponent> attributes = world.GetPool<AttributesComponent>();
 
-internal sealed class AttackEffectSystem(UnitsContainer units) : ShotViewSystem(units)
-{
-    protected override void Fire(in BattleEvent change, UnitBehaviour source)
+    public void Run()
     {
-        if (source.GetComponent<AttackEffectComponent>() is not { } effect) return;
-        foreach (var particles in effect.particles)
-            EffectPool.Play(particles, source.muzzle.Transform.Position, effect.scale);
+        foreach (var entity in entities)
+            if (world.TryUnpack(effects.Get(entity).Target, out var unit) && animators.Has(unit))
+                animators.Get(unit).Value.Play(1 / attributes.Get(unit).GetAttribute(AttributeType.AttackSpeed));
     }
 }
 
-/// <summary>Invokes the action for each unit that attacks.</summary>
-internal sealed class EntityActionSystem(UnitsContainer units, IEntityAction action) : ShotViewSystem(units)
+internal sealed class AttackEffectSystem(World world) : ISystem
 {
-    protected override void Fire(in BattleEvent change, UnitBehaviour source)
+    private readonly Filter entities = world.With<EffectComponent>().With<AttackEffectRequestComponent>().ToFilter();
+    private readonly ComponentPool<EffectComponent> effects = world.GetPool<EffectComponent>();
+    private readonly ComponentPool<AttackEffectComponent> attackEffects = world.GetPool<AttackEffectComponent>();
+
+    public void Run()
     {
-        if (change.Ability == null) action.Invoke(source);
+        foreach (var entity in entities)
+        {
+            if (!world.TryUnpack(effects.Get(entity).Target, out var unit) || !attackEffects.Has(unit)) continue;
+            var (particles, scale) = attackEffects.Get(unit);
+            foreach (var template in particles)
+                EffectPool.Play(template, world.GetView(unit).muzzle.Transform.Position, scale);
+        }
+    }
+}
+
+/// <summary>Invokes an action for the target of each effect of one kind.</summary>
+internal sealed class EntityActionSystem<T> : ISystem where T : struct
+{
+    private readonly World world;
+    private readonly IEntityAction action;
+    private readonly Filter entities;
+    private readonly ComponentPool<EffectComponent> effects;
+
+    public EntityActionSystem(World world, IEntityAction action)
+    {
+        (this.world, this.action) = (world, action);
+        (entities, effects) = (world.With<EffectComponent>().With<T>().ToFilter(), world.GetPool<EffectComponent>());
+        action.Initialize(world);
+    }
+
+    public void Run()
+    {
+        foreach (var entity in entities)
+            if (world.TryUnpack(effects.Get(entity).Target, out var target)) action.Invoke(target);
     }
 }
 
 internal interface IEntityAction
 {
-    void Invoke(UnitBehaviour unit);
+    void Initialize(World world);
+    void Invoke(int entity);
 }
 
-/// <summary>Plays the unit's sounds with this <see cref="AudioPlace"/>.</summary>
+/// <summary>Plays the sounds of a unit that have this <see cref="AudioPlace"/>.</summary>
 internal sealed class AudioEntityAction(AudioPlace audioPlace) : IEntityAction
 {
-    public void Invoke(UnitBehaviour unit)
-    {
-        foreach (var sound in unit.GetComponent<AudioContainerComponent>()?.values ?? [])
-            if (sound.Place == audioPlace) sound.Key.Play();
-    }
-}
+    private ComponentPool<AudioContainerComponent> containers = null!;
 
-/// <summary>Launches the views of projectiles.</summary>
-internal sealed class ProjectileViewSystem(
-    UnitsContainer units, ProjectileBehaviour abilityShot, AudioKey abilityShotAudio) : ShotViewSystem(units)
-{
-    protected override void Fire(in BattleEvent change, UnitBehaviour source)
-    {
-        if (change.Ability != null) abilityShotAudio.Play();
-        if (Units.Rent(change.Ability == null ? source.shot : abilityShot) is { } view)
-            view.Initialize(new BaseEcsObserver.Data(Units.Battle, change.Projectile, () => ViewDestroyAction(view)));
-    }
+    public void Initialize(World world) => containers = world.GetPool<AudioContainerComponent>();
 
-    private void ViewDestroyAction(ProjectileBehaviour view)
+    public void Invoke(int entity)
     {
-        // The end of the battle removes the shots in flight.
-        if (Units.Battle.Result == null) EffectPool.Play(view.impact, view.Transform.Position, view.impactScale);
-        view.Object.SetActive(false);
+        if (!containers.Has(entity)) return;
+        foreach (var (place, key) in containers.Get(entity).Values)
+            if (place == audioPlace) key.Play();
     }
 }

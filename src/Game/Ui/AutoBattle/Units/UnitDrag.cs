@@ -22,7 +22,7 @@ public sealed class UnitDrag(
     private string? id;
 
     /// <summary>Null while the unit has been dragged off its card and has not reached the field yet.</summary>
-    private UnitBehaviour? view;
+    private VehicleView? view;
 
     private SpawnPointBehaviour[] Points => manager.SpawnPoints[PlayerGroup].Points;
 
@@ -30,7 +30,7 @@ public sealed class UnitDrag(
     {
         Dispose();
         id = unitId;
-        if (squad.GetUnit(unitId) is { } placed) view = manager.views.UnitsContainer.Units[placed];
+        if (squad.GetUnit(unitId) is { } placed) view = placed.GetView();
         picture.Sprite = units.GetUnit(unitId)!.Icon;
     }
 
@@ -41,7 +41,7 @@ public sealed class UnitDrag(
         picture.Object.SetActive(isOverCards);
         var page = (RectTransform)picture.Transform.Parent!;
         if (isOverCards) picture.Transform.LocalPosition = new Vector3(page.FromScreen(pixels), 0);
-        else view ??= manager.views.UnitsContainer.Load(units.GetUnit(id)!.UnitData.Value, PlayerGroup);
+        else view ??= manager.EcsManager.unitsContainer!.Load(units.GetUnit(id)!.UnitData.Value, PlayerGroup);
         if (view != null)
         {
             view.Object.SetActive(!isOverCards);
@@ -91,9 +91,9 @@ public sealed class UnitDrag(
         picture.Object.SetActive(false);
         MarkTarget(null);
         if (view == null) return;
-        (view.DragPosition, var isPlaced) = (null, squad.Units.Contains(view.Unit));
+        view.DragPosition = null;
         view.Object.SetActive(true);
-        if (!isPlaced) view.Object.Destroy();
+        if (view.Unit == null) view.Object.Destroy();
         view = null;
     }
 

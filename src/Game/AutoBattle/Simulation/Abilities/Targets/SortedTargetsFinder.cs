@@ -3,57 +3,84 @@ using Skirmish.AutoBattle.Simulation.Entities;
 
 namespace Skirmish.AutoBattle.Simulation.Abilities.Targets;
 
-/// <summary>Takes the first units of an order that all validators accept. Equal units keep their order in the world.</summary>
-internal abstract class SortedTargetsFinder(World world, ITargetValidator[] validators) : ITargetsFinder
+/// <summary>Takes the first candidates of an order that all validators accept.</summary>
+internal abstract class SortedTargetsFinder(Filter candidates, ITargetValidator[] validators) : ITargetsFinder
 {
-    private readonly Filter units = world.With<GroupComponent>().ToFilter();
-
-    // A heap does not keep the order of equal units, so the index does.
-    private readonly PriorityQueue<int, (float Order, int Index)> candidates = new();
-
-    public void Find(in AbilityApplication application, int source, int acting, List<int> targets)
+    public int[] Find(in InternalAbility ability, int source, int application)
     {
-        targets.Clear();
-        var ability = application.Use.Ability;
-        if (ability.TargetType == TargetType.None) return;
-        if ((ability.TargetType & TargetType.Self) != 0) targets.Add(source);
-        candidates.Clear();
-        foreach (var entity in units)
+        if (ability.TargetType == TargetType.None) return [];
+        var (targets, count) = (new int[Math.Max(ability.CountTargets, 1)], 0);
+        Array.Fill(targets, -1);
+        if (ability.TargetType.HasFlag(TargetType.Self)) targets[count++] = source;
+        if (count == targets.Length) return targets;
+        var queue = new PriorityQueue<int>(CreateComparer(ability, source, application));
+        foreach (var entity in candidates) queue.Enqueue(entity);
+        while (!queue.IsEmpty && count < targets.Length)
         {
-            if (!CanApply(entity, source, acting, application)) continue;
-            var order = GetOrder(ability, acting, entity);
-            candidates.Enqueue(entity, (ability.IsDescending ? -order : order, candidates.Count));
+            var entity = queue.Dequeue();
+            if (CanApply(entity, source, application, ability)) targets[count++] = entity;
         }
-        while (targets.Count < Math.Max(ability.CountTargets, 1) && candidates.Count > 0) targets.Add(candidates.Dequeue());
+        return targets;
     }
 
-    /// <summary>The unit with the lowest value is the first target.</summary>
-    protected abstract float GetOrder(InternalAbility ability, int acting, int entity);
+    protected abstract IComparer<int> CreateComparer(in InternalAbility ability, int source, int application);
 
-    private bool CanApply(int entity, int source, int acting, in AbilityApplication application)
+    private bool CanApply(int entity, int source, int application, in InternalAbility ability)
     {
         foreach (var validator in validators)
-            if (!validator.CanApply(entity, source, acting, application)) return false;
+            if (!validator.CanApply(entity, source, application, ability)) return false;
         return true;
     }
 }
 
-/// <summary>The nearest units first.</summary>
-internal sealed class DistanceTargetsFinder(World world, ITargetValidator[] validators) : SortedTargetsFinder(world, validators)
+/// <summary>The nearest candidates first.</summary>
+internal sealed class DistanceTargetsFinder(World world, ITargetValidator[] validators)
+    : SortedTargetsFinder(world.With<GroupComponent>().ToFilter(), validators)
 {
     private readonly ComponentPool<TransformComponent> transforms = world.GetPool<TransformComponent>();
+    private readonly ActingEntityReader actingEntities = new(world);
 
-    protected override float GetOrder(InternalAbility ability, int acting, int entity) =>
-        Vector3.Distance(transforms.Get(acting).Position, transforms.Get(entity).Position);
+    protected override IComparer<int> CreateComparer(in InternalAbility ability, int source, int application) =>
+        new DistanceComparer(transforms.Get(actingEntities.Get(source, application)), transforms, ability.IsDescending);
+
+    private sealed class DistanceComparer(
+        TransformComponent center, ComponentPool<TransformComponent> transforms, bool isDescending) : IComparer<int>
+    {
+        public int Compare(int x, int y)
+        {
+            var order = GetDistance(x).CompareTo(GetDistance(y));
+            return isDescending ? -order : order;
+        }
+
+        private float GetDistance(int entity) => Vector3.Distance(center.Position, transforms.Get(entity).Position);
+    }
 }
 
-/// <summary>The units with the lowest value of an attribute first.</summary>
-internal sealed class AttributeTargetsFinder(World world, ITargetValidator[] validators) : SortedTargetsFinder(world, validators)
+/// <summary>The candidates with the lowest value of an attribute first.</summary>
+internal sealed class AttributeTargetsFinder(World world, ITargetValidator[] validators)
+    : SortedTargetsFinder(world.With<AttributesComponent>().With<GroupComponent>().ToFilter(), validators)
 {
     private readonly ComponentPool<AttributesComponent> attributes = world.GetPool<AttributesComponent>();
 
-    protected override float GetOrder(InternalAbility ability, int acting, int entity) =>
-        ability.SortingAttributeTargetType == AttributeTargetType.Base
-            ? attributes.Get(entity)[ability.SortingAttributeType].Primary
-            : attributes.Get(entity).GetAttribute(ability.SortingAttributeType);
+    protected override IComparer<int> CreateComparer(in InternalAbility ability, int source, int application) =>
+        new AttributeComparer(
+            ability.SortingAttributeType, ability.SortingAttributeTargetType, attributes, ability.IsDescending);
+
+    private sealed class AttributeComparer(
+        AttributeType attributeType, AttributeTargetType targetType, ComponentPool<AttributesComponent> attributes,
+        bool isDescending) : IComparer<int>
+    {
+        public int Compare(int x, int y)
+        {
+            var order = GetValue(x).CompareTo(GetValue(y));
+            return isDescending ? -order : order;
+        }
+
+        private float GetValue(int entity) => targetType switch
+        {
+            AttributeTargetType.Base => attributes.Get(entity).Primary[(int)attributeType].Value,
+            AttributeTargetType.Current => attributes.Get(entity).GetAttribute(attributeType),
+            _ => throw new ArgumentOutOfRangeException(nameof(entity), targetType, null),
+        };
+    }
 }

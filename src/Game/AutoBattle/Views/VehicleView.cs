@@ -1,18 +1,18 @@
 using System.Reactive.Subjects;
 using Skirmish.AutoBattle.Simulation;
+using Skirmish.AutoBattle.Simulation.Entities;
 using Skirmish.Battle.Units.Damage;
+using Skirmish.Data.Units;
 
 namespace Skirmish.AutoBattle.Views;
 
 /// <summary>
-/// A unit on the field. It follows its unit in the simulation and shows the state of it. The damage that it emits drives the hit
-/// reactions of the hex battle.
+/// The vehicle of a unit on the field. It follows its unit in the simulation. The damage that it emits drives the hit reactions of
+/// the hex battle.
 /// </summary>
-public sealed class UnitBehaviour : Component, IObservable<DamageData>
+public sealed class VehicleView : Component, IObservable<DamageData>
 {
     public UnitViewBehaviour header = null!;
-    public AbilityViewBehaviour abilityIcon = null!;
-    public StatusView status = null!;
     public BaseDeathView deathView = null!;
 
     /// <summary>The root of the vehicle. It is above the ground for a flying unit.</summary>
@@ -20,8 +20,6 @@ public sealed class UnitBehaviour : Component, IObservable<DamageData>
 
     public Model turret = null!;
     public SceneObject muzzle = null!;
-    public ProjectileBehaviour shot = null!;
-    public RecoilView recoil = null!;
 
     /// <summary>Plays while the unit moves.</summary>
     public Particles? dust;
@@ -32,6 +30,8 @@ public sealed class UnitBehaviour : Component, IObservable<DamageData>
     /// <summary>Shown until the battle starts.</summary>
     public Model plate = null!;
 
+    public UpgradedUnitData data = null!;
+
     /// <summary>The height from which a unit drops to its place, and that of a unit under the pointer.</summary>
     private const float DropHeight = 1.2f, HoverHeight = 0.35f;
 
@@ -41,8 +41,10 @@ public sealed class UnitBehaviour : Component, IObservable<DamageData>
     private readonly Subject<DamageData> damage = new();
     private bool isMoving, isStarted;
 
-    public UnitWrapper Unit { get; private set; } = null!;
-    public string Id => Unit.Id;
+    /// <summary>Null while the player drags a unit that is not on the field yet.</summary>
+    public UnitWrapper? Unit { get; private set; }
+
+    public string Id => data.Id;
 
     /// <summary>Where the player holds the unit while dragging it; null to let it stand on its place.</summary>
     public Vector3? DragPosition { get; set; }
@@ -51,14 +53,14 @@ public sealed class UnitBehaviour : Component, IObservable<DamageData>
     public bool IsHovered { get; set; }
 
     /// <summary>The middle of the vehicle.</summary>
-    public Vector3 Center => Transform.Position + Unit.Unit.AutoBattlerBody.ViewCenter
-        + new Vector3(0, Unit.Unit.AutoBattlerBody.FlightHeight, 0);
+    public Vector3 Center =>
+        Transform.Position + data.AutoBattlerBody.ViewCenter + new Vector3(0, data.AutoBattlerBody.FlightHeight, 0);
 
     public void Initialize(UnitWrapper unit)
     {
         Unit = unit;
         Transform.Position = unit.Pose.Position + new Vector3(0, DropHeight, 0);
-        Follow();
+        Follow(unit);
     }
 
     /// <summary>Replaces the header by the health bar.</summary>
@@ -76,9 +78,8 @@ public sealed class UnitBehaviour : Component, IObservable<DamageData>
 
     public void Die()
     {
-        status.Render(UnitStatus.None);
         ShowDust(false);
-        abilityIcon.Object.SetActive(false);
+        (body.Look.Burning, body.Look.Freezing) = (0, 0);
         deathView.Show();
     }
 
@@ -86,21 +87,20 @@ public sealed class UnitBehaviour : Component, IObservable<DamageData>
 
     protected override void OnLateUpdate()
     {
+        if (Unit == null) Transform.Position = DragPosition ?? Transform.Position;
         // The parts of a wreck move by themselves.
-        if (!Unit.IsAlive) return;
-        Follow();
-        status.Render(Unit.Status);
+        else if (Unit.IsAlive) Follow(Unit);
     }
 
-    private void Follow()
+    private void Follow(UnitWrapper unit)
     {
-        var pose = Unit.Pose;
+        var pose = unit.Pose;
         var position = DragPosition ?? pose.Position + new Vector3(0, IsHovered && !isStarted ? HoverHeight : 0, 0);
         if (!isStarted && DragPosition == null && Vector3.DistanceSquared(Transform.Position, position) > 1e-5f)
             position = Vector3.Lerp(Transform.Position, position, 1 - MathF.Exp(-SlideRate * RealTime.Delta));
         ShowDust(isStarted && Vector3.DistanceSquared(position, Transform.Position) > 1e-6f);
         (Transform.Position, Transform.Rotation) = (position, pose.Rotation);
-        if (Unit.Unit.AutoBattlerBody.Turret != null) turret.Transform.Rotation = Unit.TurretRotation;
+        if (data.AutoBattlerBody.Turret != null) turret.Transform.Rotation = unit.TurretRotation;
     }
 
     private void ShowDust(bool isOn)
@@ -110,4 +110,41 @@ public sealed class UnitBehaviour : Component, IObservable<DamageData>
         if (isOn) dust?.Play();
         else dust?.Stop();
     }
+}
+
+/// <summary>Holds the vehicle of a unit.</summary>
+public sealed class UnitViewContainer : Component
+{
+    public SceneObject viewParent = null!;
+
+    public VehicleView View { get; private set; } = null!;
+
+    public void SetView(VehicleView view)
+    {
+        View = view;
+        view.Object.SetParent(viewParent, keepWorld: false);
+        view.Transform.LocalPosition = Vector3.Zero;
+    }
+}
+
+/// <summary>Colors the models of a unit for its side.</summary>
+public sealed class GroupColorBehaviour : Component
+{
+    public Model[] renderers = [];
+    public GroupMaterials[] materials = [];
+
+    public void Init(int group)
+    {
+        var material = materials.First(entry => entry.Group == group).Material;
+        foreach (var renderer in renderers) renderer.Look.Tint = material;
+    }
+
+    public sealed record GroupMaterials(int Group, Color Material);
+}
+
+internal static class VehicleViewExtensions
+{
+    public static VehicleView GetView(this UnitWrapper unit) => unit.Behaviour.GetComponent<UnitViewContainer>()!.View;
+
+    public static VehicleView GetView(this World world, int entity) => world.GetUnit(entity).GetView();
 }
