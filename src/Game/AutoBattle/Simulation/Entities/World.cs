@@ -15,6 +15,9 @@ public sealed class World
     private readonly List<IComponentPool> pools = [];
     private readonly Dictionary<(ulong Included, ulong Excluded), Filter> filters = [];
     private readonly List<Filter> allFilters = [];
+
+    // The filters that include or exclude each component type, by the position of its bit.
+    private readonly List<Filter>[] filtersByComponent = new List<Filter>[MaxComponentTypes];
     private readonly Stack<int> freeIds = new();
     private readonly List<int> deletedIds = [];
     private ulong[] masks = new ulong[64];
@@ -51,7 +54,8 @@ public sealed class World
         generations[entity]++;
         for (var i = 0; i < pools.Count; i++)
             if ((mask & (1ul << i)) != 0) pools[i].Clear(entity);
-        UpdateFilters(entity, mask);
+        foreach (var filter in allFilters)
+            if (filter.DependsOn(mask)) filter.Update(entity, 0);
         // An id must not be used again while an iteration may still visit the deleted entity.
         if (openIterations > 0) deletedIds.Add(entity);
         else freeIds.Push(entity);
@@ -97,6 +101,8 @@ public sealed class World
         for (var entity = 0; entity < usedIds; entity++) filter.Update(entity, masks[entity]);
         filters.Add((included, excluded), filter);
         allFilters.Add(filter);
+        for (var i = 0; i < MaxComponentTypes; i++)
+            if (filter.DependsOn(1ul << i)) (filtersByComponent[i] ??= []).Add(filter);
         listener?.OnFilterCreated(filter);
         return filter;
     }
@@ -107,7 +113,7 @@ public sealed class World
     {
         if (!IsAlive(entity)) throw new InvalidOperationException($"Entity {entity} is not alive.");
         masks[entity] |= bit;
-        UpdateFilters(entity, bit);
+        UpdateFiltersOf(bit, entity);
         listener?.OnEntityChanged(entity);
     }
 
@@ -119,7 +125,7 @@ public sealed class World
             return;
         }
         masks[entity] &= ~bit;
-        UpdateFilters(entity, bit);
+        UpdateFiltersOf(bit, entity);
         listener?.OnEntityChanged(entity);
     }
 
@@ -138,11 +144,10 @@ public sealed class World
 
     private bool IsAlive(int entity) => (uint)entity < usedIds && (generations[entity] & 1) != 0;
 
-    private void UpdateFilters(int entity, ulong changed)
+    private void UpdateFiltersOf(ulong component, int entity)
     {
-        var mask = masks[entity];
-        foreach (var filter in allFilters)
-            if (filter.DependsOn(changed)) filter.Update(entity, mask);
+        if (filtersByComponent[BitOperations.TrailingZeroCount(component)] is not { } filters) return;
+        foreach (var filter in filters) filter.Update(entity, masks[entity]);
     }
 
     private void Grow()

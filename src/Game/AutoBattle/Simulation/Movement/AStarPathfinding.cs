@@ -21,16 +21,18 @@ internal sealed class AStarPathfinding(float cellSize, Vector2 start, (int Width
         var (startNode, targetNode) = (new Node(startCell.X, startCell.Y), new Node(targetCell.X, targetCell.Y));
         if (field.ObstacleContains(targetCell)) RemoveTargetPositionObstacles(mirror, field, targetNode);
         (startNode.GCost, startNode.HCost) = (0, GetDistance(startNode, targetNode));
-        var (open, reached) = (new Queue<Node>([startNode]), new HashSet<Node> { startNode });
+        // A cell that has been reached is blocked for the rest of the search.
+        field.TryBlock(startNode.X, startNode.Y);
+        var open = new Queue<Node>([startNode]);
         while (open.TryDequeue(out var node))
         {
             if (node.Equals(targetNode)) return field.RetracePath(startX, startY, targetX, targetY, node);
-            foreach (var neighbor in field.GetNeighbors(node, mirror))
+            foreach (var (x, y) in BattleField.GetDirections(mirror))
             {
-                if (neighbor == null || field.ObstacleContains((neighbor.X, neighbor.Y)) || !reached.Add(neighbor)) continue;
+                if (!field.TryBlock(node.X + x, node.Y + y)) continue;
+                var neighbor = new Node(node.X + x, node.Y + y) { Parent = node };
                 neighbor.GCost = node.GCost + GetDistance(node, neighbor);
                 neighbor.HCost = GetDistance(neighbor, targetNode);
-                neighbor.Parent = node;
                 open.Enqueue(neighbor);
             }
         }

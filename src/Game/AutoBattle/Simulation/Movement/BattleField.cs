@@ -9,7 +9,7 @@ internal sealed class BattleField(int gridWidth, int gridHeight, float cellSize,
         neighborDirections = [(0, 1), (1, 1), (-1, 1), (1, 0), (-1, 0), (0, -1), (1, -1), (-1, -1)],
         mirrorNeighborDirections = [(0, -1), (1, -1), (-1, -1), (1, 0), (-1, 0), (0, 1), (1, 1), (-1, 1)];
 
-    private readonly HashSet<(int X, int Y)> obstacles = [];
+    private readonly bool[] obstacles = new bool[gridWidth * gridHeight];
 
     public (int X, int Y) TransformPoint(Vector2 position)
     {
@@ -23,17 +23,24 @@ internal sealed class BattleField(int gridWidth, int gridHeight, float cellSize,
         var (first, end) = (TransformPoint(new Vector2(x, y)), TransformPoint(new Vector2(x + width, y + height)));
         for (var cellX = first.X; cellX <= Math.Max(first.X, end.X - 1); cellX++)
             for (var cellY = first.Y; cellY <= Math.Max(first.Y, end.Y - 1); cellY++)
-                if (Contains(cellX, cellY)) obstacles.Add((cellX, cellY));
+                if (Contains(cellX, cellY)) obstacles[ToIndex(cellX, cellY)] = true;
     }
 
-    public bool ObstacleContains((int X, int Y) cell) => obstacles.Contains(cell);
-    public void RemoveObstacle((int X, int Y) cell) => obstacles.Remove(cell);
+    public bool ObstacleContains((int X, int Y) cell) => Contains(cell.X, cell.Y) && obstacles[ToIndex(cell.X, cell.Y)];
+
+    public void RemoveObstacle((int X, int Y) cell)
+    {
+        if (Contains(cell.X, cell.Y)) obstacles[ToIndex(cell.X, cell.Y)] = false;
+    }
+
+    public static ReadOnlySpan<(int X, int Y)> GetDirections(bool mirror) =>
+        mirror ? mirrorNeighborDirections : neighborDirections;
 
     /// <summary>Returns a new node for each direction, or null where the grid ends.</summary>
     /// <param name="mirror">Prefers the directions to smaller y.</param>
     public Node?[] GetNeighbors(Node node, bool mirror)
     {
-        var directions = mirror ? mirrorNeighborDirections : neighborDirections;
+        var directions = GetDirections(mirror);
         var neighbors = new Node?[directions.Length];
         for (var i = 0; i < directions.Length; i++)
         {
@@ -54,6 +61,15 @@ internal sealed class BattleField(int gridWidth, int gridHeight, float cellSize,
         path[^1] = new Vector2(targetX, targetY);
         return path;
     }
+
+    /// <summary>Blocks a cell. Returns false if it is blocked already or outside the grid.</summary>
+    public bool TryBlock(int x, int y)
+    {
+        if (!Contains(x, y) || obstacles[ToIndex(x, y)]) return false;
+        return obstacles[ToIndex(x, y)] = true;
+    }
+
+    private int ToIndex(int x, int y) => y * gridWidth + x;
 
     private bool Contains(int x, int y) => x >= 0 && x < gridWidth && y >= 0 && y < gridHeight;
 }

@@ -37,11 +37,12 @@ internal sealed class UnitSeparationSystem(World world) : ISystem
     /// <summary>Returns the mean push by the teammates that are too close, or null if there are none.</summary>
     private Vector3? GetPush(int entity)
     {
+        var (group, position) = (groups.Get(entity), transforms.Get(entity).Position);
         var (sum, count) = (Vector3.Zero, 0);
         foreach (var other in units)
         {
-            if (other == entity || groups.Get(other) != groups.Get(entity)) continue;
-            var way = (transforms.Get(entity).Position - transforms.Get(other).Position) with { Y = 0 };
+            if (other == entity || groups.Get(other) != group) continue;
+            var way = (position - transforms.Get(other).Position) with { Y = 0 };
             var distance = way.Length();
             if (distance is <= MIN_DISTANCE_EPSILON or >= MIN_DISTANCE) continue;
             sum += way / distance / distance;
