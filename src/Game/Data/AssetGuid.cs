@@ -5,6 +5,8 @@ namespace Skirmish.Data;
 /// <summary>A 128-bit asset key. The catalog lists the asset under its text, which is 32 hexadecimal digits.</summary>
 public readonly record struct AssetGuid(ulong Low, ulong High)
 {
+    public static AssetGuid NewGuid() => From(Guid.NewGuid());
+
     public static AssetGuid From(Guid guid)
     {
         Span<byte> bytes = stackalloc byte[16];

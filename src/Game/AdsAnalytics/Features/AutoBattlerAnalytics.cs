@@ -25,12 +25,16 @@ public interface IAutoBattlerAnalytics
 public sealed class AutoBattlerAnalytics(IAnalyticsManager analyticsManager, IAutoBattlerAnalyticsRepository repository)
     : IAutoBattlerAnalytics
 {
+    private const string AUTO_BATTLER = AUTO_BATTLER_EVENT_TYPE;
+
     private const string EVENT = $$"""
         {
-          "event_name": "{{AUTO_BATTLER_EVENT_TYPE}}",
-          "event_type": "{{AUTO_BATTLER_EVENT_TYPE}}"
+          "event_name": "{{AUTO_BATTLER}}",
+          "event_type": "{{AUTO_BATTLER}}"
         }
         """;
+
+    private enum LevelEventType { Start, Complete, Lose }
 
     public void Available()
     {
@@ -50,25 +54,25 @@ public sealed class AutoBattlerAnalytics(IAnalyticsManager analyticsManager, IAu
 
     public void StartBattle(
         int levelNumber, int accountLevel, IAutoBattlerAnalytics.UnitsData player, IAutoBattlerAnalytics.UnitsData enemy) =>
-        analyticsManager.TrackLevelExtraStarted(
-            AUTO_BATTLER_EVENT_TYPE, 0, "", GetData(levelNumber, accountLevel, player, enemy));
+        SendLevelEvent(LevelEventType.Start, levelNumber, accountLevel, player, enemy);
 
     public void CompleteBattle(
         int levelNumber, int accountLevel, IAutoBattlerAnalytics.UnitsData player, IAutoBattlerAnalytics.UnitsData enemy) =>
-        analyticsManager.TrackLevelExtraCompleted(
-            AUTO_BATTLER_EVENT_TYPE, 0, "", GetData(levelNumber, accountLevel, player, enemy));
+        SendLevelEvent(LevelEventType.Complete, levelNumber, accountLevel, player, enemy);
 
     public void LoseBattle(
         int levelNumber, int accountLevel, IAutoBattlerAnalytics.UnitsData player, IAutoBattlerAnalytics.UnitsData enemy) =>
-        analyticsManager.TrackLevelExtraFailed(
-            AUTO_BATTLER_EVENT_TYPE, 0, "", GetData(levelNumber, accountLevel, player, enemy));
+        SendLevelEvent(LevelEventType.Lose, levelNumber, accountLevel, player, enemy);
 
     private void Track(string name, string parameter = "") => analyticsManager.TrackEvent(name, 0, 0, EVENT, parameter);
 
-    private static Dictionary<string, object?> GetData(
-        int levelNumber, int accountLevel, IAutoBattlerAnalytics.UnitsData player, IAutoBattlerAnalytics.UnitsData enemy) => new()
+    private void SendLevelEvent(
+        LevelEventType type, int levelNumber, int accountLevel, IAutoBattlerAnalytics.UnitsData player,
+        IAutoBattlerAnalytics.UnitsData enemy)
+    {
+        var data = new Dictionary<string, object?>
         {
-            ["mode"] = AUTO_BATTLER_EVENT_TYPE,
+            ["mode"] = AUTO_BATTLER,
             ["level_number"] = levelNumber,
             ["account_level"] = accountLevel,
             ["combat_power"] = player.CombatPower,
@@ -76,6 +80,14 @@ public sealed class AutoBattlerAnalytics(IAnalyticsManager analyticsManager, IAu
             ["units_data"] = Describe(player),
             ["vs_units_data"] = Describe(enemy),
         };
+        switch (type)
+        {
+            case LevelEventType.Start: analyticsManager.TrackLevelExtraStarted(AUTO_BATTLER, 0, "", data); break;
+            case LevelEventType.Complete: analyticsManager.TrackLevelExtraCompleted(AUTO_BATTLER, 0, "", data); break;
+            case LevelEventType.Lose: analyticsManager.TrackLevelExtraFailed(AUTO_BATTLER, 0, "", data); break;
+            default: throw new ArgumentOutOfRangeException(nameof(type), type, null);
+        }
+    }
 
     private static string[] Describe(IAutoBattlerAnalytics.UnitsData squad) =>
         [.. squad.Units.Select(unit => $"{unit.Id}/{unit.RarityType}/{unit.Level}")];

@@ -27,10 +27,10 @@ public sealed class AnalyticsInitializer(
 
     private void ReportBattle(AutoBattlerLevelObserver.Data battle)
     {
-        Action<int, int, IAutoBattlerAnalytics.UnitsData, IAutoBattlerAnalytics.UnitsData> report = battle.Type switch
+        Action<int, int, IAutoBattlerAnalytics.UnitsData, IAutoBattlerAnalytics.UnitsData> report = battle switch
         {
-            LevelEventType.Start => analytics.StartBattle,
-            LevelEventType.Complete => analytics.CompleteBattle,
+            StartData => analytics.StartBattle,
+            CompleteData => analytics.CompleteBattle,
             _ => analytics.LoseBattle,
         };
         report(battle.LevelNumber, battle.AccountLevel, battle.Player, battle.Enemy);

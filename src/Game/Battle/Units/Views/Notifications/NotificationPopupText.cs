@@ -60,7 +60,8 @@ public sealed class NotificationPopupText : Component
     private void MoveAside(Camera camera)
     {
         covered.Value.Clear();
-        foreach (var popup in active.Value) covered.Value.Add(popup.BoundsOn(camera));
+        foreach (var popup in active.Value)
+            if (popup != this) covered.Value.Add(popup.BoundsOn(camera));
         var start = BoundsOn(camera);
         for (var i = 0; i <= 2 * MaxSideSteps; i++)
         {
