@@ -27,7 +27,7 @@ internal sealed class LevelSystem(EcsSystems systems) : ISystem, IObservable<Gro
             for (var group = 0; group < startHealth.Length; group++) startHealth[group] = SumHealth(group);
         Array.Clear(groupCounter);
         foreach (var entity in units) groupCounter[groups.Get(entity).Value]++;
-        if (groupCounter.Count(count => count > 0) < 2) Complete(Array.FindLastIndex(groupCounter, count => count > 0));
+        if (groupCounter[0] == 0 || groupCounter[1] == 0) Complete(Array.FindLastIndex(groupCounter, count => count > 0));
         else if (Steps >= TimeLimit) Complete(GetHealthShare(group: 0) > GetHealthShare(group: 1) ? 0 : 1);
     }
 

@@ -5,6 +5,11 @@ namespace Skirmish.AutoBattle.Simulation.Movement;
 /// <param name="size">The number of cells along x and z.</param>
 internal sealed class AStarPathfinding(float cellSize, Vector2 start, (int Width, int Height) size)
 {
+    // Reused, because units search often.
+    private readonly BattleField field = new(size.Width, size.Height, cellSize, start);
+    private readonly Dictionary<(int X, int Y), Node> nodes = [];
+    private readonly Queue<Node> open = new();
+
     /// <summary>
     /// Returns the points from start to target, both included, or no point if the target cannot be reached. If the target is on a
     /// blocked cell, the cells around it are freed.
@@ -13,26 +18,27 @@ internal sealed class AStarPathfinding(float cellSize, Vector2 start, (int Width
     public List<Vector2> FindPath(
         float startX, float startY, float targetX, float targetY, IReadOnlyList<Obstacle> obstacles, bool mirror)
     {
-        var field = new BattleField(size.Width, size.Height, cellSize, start);
+        field.Clear();
+        open.Clear();
         for (var i = 0; i < obstacles.Count; i++)
             field.AddObstacle(obstacles[i].X, obstacles[i].Y, obstacles[i].Width, obstacles[i].Height);
         var (startCell, targetCell) =
             (field.TransformPoint(new Vector2(startX, startY)), field.TransformPoint(new Vector2(targetX, targetY)));
-        var (startNode, targetNode) = (new Node(startCell.X, startCell.Y), new Node(targetCell.X, targetCell.Y));
-        if (field.ObstacleContains(targetCell)) RemoveTargetPositionObstacles(mirror, field, targetNode);
-        (startNode.GCost, startNode.HCost) = (0, GetDistance(startNode, targetNode));
+        var (startNode, targetNode) = (GetNode(startCell.X, startCell.Y), GetNode(targetCell.X, targetCell.Y));
+        if (field.ObstacleContains(targetCell)) RemoveTargetPositionObstacles(mirror, targetNode);
+        (startNode.GCost, startNode.HCost, startNode.Parent) = (0, GetDistance(startNode, targetNode), null);
         // A cell that has been reached is blocked for the rest of the search.
         field.TryBlock(startNode.X, startNode.Y);
-        var open = new Queue<Node>([startNode]);
+        open.Enqueue(startNode);
         while (open.TryDequeue(out var node))
         {
             if (node.Equals(targetNode)) return field.RetracePath(startX, startY, targetX, targetY, node);
             foreach (var (x, y) in BattleField.GetDirections(mirror))
             {
                 if (!field.TryBlock(node.X + x, node.Y + y)) continue;
-                var neighbor = new Node(node.X + x, node.Y + y) { Parent = node };
-                neighbor.GCost = node.GCost + GetDistance(node, neighbor);
-                neighbor.HCost = GetDistance(neighbor, targetNode);
+                var neighbor = GetNode(node.X + x, node.Y + y);
+                (neighbor.GCost, neighbor.HCost, neighbor.Parent) =
+                    (node.GCost + GetDistance(node, neighbor), GetDistance(neighbor, targetNode), node);
                 open.Enqueue(neighbor);
             }
         }
@@ -46,7 +52,13 @@ internal sealed class AStarPathfinding(float cellSize, Vector2 start, (int Width
         return 1.4f * Math.Min(x, y) + Math.Abs(x - y);
     }
 
-    private static void RemoveTargetPositionObstacles(bool mirror, BattleField field, Node targetNode)
+    private Node GetNode(int x, int y)
+    {
+        if (!nodes.TryGetValue((x, y), out var node)) nodes.Add((x, y), node = new Node(x, y));
+        return node;
+    }
+
+    private void RemoveTargetPositionObstacles(bool mirror, Node targetNode)
     {
         foreach (var neighbor in field.GetNeighbors(targetNode, mirror))
             if (neighbor != null) field.RemoveObstacle((neighbor.X, neighbor.Y));

@@ -1,6 +1,6 @@
 namespace Skirmish.AutoBattle.Simulation.Movement;
 
-/// <summary>The grid of one path search, with its blocked cells.</summary>
+/// <summary>The grid of a path search, with its blocked cells.</summary>
 /// <param name="start">The corner of the grid with the smallest coordinates.</param>
 internal sealed class BattleField(int gridWidth, int gridHeight, float cellSize, Vector2 start)
 {
@@ -10,6 +10,8 @@ internal sealed class BattleField(int gridWidth, int gridHeight, float cellSize,
         mirrorNeighborDirections = [(0, -1), (1, -1), (-1, -1), (1, 0), (-1, 0), (0, 1), (1, 1), (-1, 1)];
 
     private readonly bool[] obstacles = new bool[gridWidth * gridHeight];
+
+    public void Clear() => Array.Clear(obstacles);
 
     public (int X, int Y) TransformPoint(Vector2 position)
     {
