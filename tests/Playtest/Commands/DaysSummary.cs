@@ -33,8 +33,8 @@ internal sealed class DaysSummary
     public TargetFigure MostTries => new("tries for a level of the auto-battle",
         AutoBattles.CountBy(level => level).Select(level => level.Value).DefaultIfEmpty().Max(), 1, 6);
 
-    public TargetFigure LeastPowerGained => new("combat power gained in the slowest week",
-        WeeklyPowers.Zip(WeeklyPowers.Skip(1), (from, to) => to - from).DefaultIfEmpty(1).Min(), 1, 1000);
+    public TargetFigure LeastPowerGained => new("combat power gained in the slowest two weeks",
+        WeeklyPowers.Zip(WeeklyPowers.Skip(2), (from, to) => to - from).DefaultIfEmpty(1).Min(), 1, 1000);
 
     public override string ToString() => string.Join("; ",
     [

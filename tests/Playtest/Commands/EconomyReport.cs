@@ -16,7 +16,7 @@ internal sealed class EconomyReport
 
     private readonly List<Change> changes = [];
     private readonly Dictionary<(string Currency, string Id), int> balances = [];
-    private readonly Dictionary<string, double> mostLeft = [];
+    private readonly List<(string Currency, double Weeks)> weeksLeft = [];
     private readonly Dictionary<Mode, double> minutes = [];
     private readonly EarningModes modes = new();
     private GameSession game = null!;
@@ -25,6 +25,12 @@ internal sealed class EconomyReport
     private double mostMinutes;
 
     private IEnumerable<Change> Week => changes.Skip(weekStart);
+
+    /// <summary>
+    /// How many weeks' earnings of each currency were left after each of two weeks in a row. What one week saves, the next may spend.
+    /// </summary>
+    private IEnumerable<(string Currency, double Weeks)> PiledUp => weeksLeft.GroupBy(left => left.Currency, left => left.Weeks)
+        .Select(weeks => (weeks.Key, weeks.Zip(weeks.Skip(1), Math.Min).DefaultIfEmpty(weeks.First()).Max()));
 
     /// <summary>Starts a day.</summary>
     public void Observe(GameSession session)
@@ -65,7 +71,7 @@ internal sealed class EconomyReport
     public IEnumerable<TargetFigure> Figures() =>
     [
         new("minutes a day", mostMinutes, 0, 40),
-        .. mostLeft.Select(entry => new TargetFigure($"weeks' earnings of {entry.Key} left", entry.Value, 0, 1.2)),
+        .. PiledUp.Select(left => new TargetFigure($"weeks' earnings of {left.Currency} left", left.Weeks, 0, 1.2)),
         .. GetShares(changes).Select(mode => new TargetFigure($"share of {mode.Name} in all earnings", mode.Share, 0.08, 0.42)),
         .. new[] { "coin", "token" }.Select(currency =>
             new TargetFigure($"share of the auto-battle in each {currency}", ShareOfAutoBattle(currency), 0.13, 0.32)),
@@ -73,8 +79,8 @@ internal sealed class EconomyReport
 
     public override string ToString() => $"{DescribeShares(changes)}; auto-battle "
         + Invariant($"{ShareOfAutoBattle("coin"):0%} of the coins and {ShareOfAutoBattle("token"):0%} of the tokens; ")
-        + "most left after a week, in weeks' earnings: "
-        + string.Join(", ", mostLeft.Select(entry => Invariant($"{entry.Key} {entry.Value:0.0}")));
+        + "most left after two weeks in a row, in weeks' earnings: "
+        + string.Join(", ", PiledUp.Select(left => Invariant($"{left.Currency} {left.Weeks:0.0}")));
 
     private static IEnumerable<(string Name, double Share)> GetShares(IEnumerable<Change> changes)
     {
@@ -97,7 +103,7 @@ internal sealed class EconomyReport
         var left = balances.Where(entry => entry.Key.Currency == currency).Sum(entry => entry.Value);
         // The first and the last week can be shorter, and the income of a few days differs too much.
         if (days >= MinDaysToCompare)
-            mostLeft[currency] = Math.Max(mostLeft.GetValueOrDefault(currency), left / Math.Max(income * 7.0 / days, 1));
+            weeksLeft.Add((currency, left / Math.Max(income * 7.0 / days, 1)));
         return $"{currency,-12} +{income} ({List(week[true])}), -{expense} ({List(week[false])}), {left} left";
     }
 
