@@ -17,11 +17,13 @@ public sealed class TutorialControllerBaseTests : ToolkitTest
         var tutorial = new TutorialControllerBase();
 
         var back = tutorial.CreateTutorialBack(screen);
-        var order = tutorial.AddInteractableSortingCanvas(raised.Object);
-        var invisible = tutorial.CreateInvisibleButton(screen, new Vector2(0, 300), new Vector2(150), new Vector2(0.5f));
+        var (order, raycaster) = tutorial.AddInteractableSortingCanvas(raised.Object);
+        var invisible = tutorial.CreateInvisibleButton(screen, new Vector3(0, 300, 0), new Vector2(150), new Vector2(0.5f));
         Assert.Equal((true, false, true), (raised.IsUncovered, covered.IsUncovered, invisible.IsUncovered));
         Assert.Equal(1.4f, back.Size.Y / screen.Size.Y, 0.001f);
 
+        tutorial.RemoveGraphicRaycaster(raycaster);
+        Assert.False(raised.IsUncovered);
         tutorial.RemoveSortingCanvas(order);
         Host.Step();
         Assert.False(raised.IsUncovered);
@@ -36,7 +38,7 @@ public sealed class TutorialControllerBaseTests : ToolkitTest
     public void Text_is_placed_from_the_lower_left_corner()
     {
         var screen = Show(new Control().At(Stretch()));
-        var text = new TutorialControllerBase().CreateTutorialText(screen, new Vector2(540, 800), new Vector2(400, 100));
+        var text = new TutorialControllerBase().CreateTutorialText(screen, new Vector3(540, 800, 99), new Vector2(400, 100));
         Assert.Equal((new Vector2(400, 100), new Vector2(540, 800) - screen.Size / 2),
             (text.Size, new Vector2(text.Transform.LocalPosition.X, text.Transform.LocalPosition.Y)));
     }

@@ -35,6 +35,8 @@ internal sealed class WorldPainter : IDisposable
     /// <summary>The side of the shadow map, in pixels.</summary>
     public int ShadowMapSize { get; set; } = Quality.Medium.ShadowMapSize;
 
+    public bool HasShadows { get; set; } = true;
+
     /// <summary>Changing the value recompiles the model and water shaders.</summary>
     public bool IsLowDetail
     {
@@ -143,6 +145,7 @@ internal sealed class WorldPainter : IDisposable
         }
         shadowMap.FitToView(view, environment);
         shadowMap.Bind();
+        if (!HasShadows) return;
         shadows.Use();
         shadows.Set("viewProjection", shadowMap.ViewProjection);
         foreach (ref readonly var batch in instances.Batches)

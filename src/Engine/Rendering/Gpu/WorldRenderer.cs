@@ -14,6 +14,9 @@ public sealed class WorldRenderer
 
     public Quality Quality { get; set; } = Quality.Medium;
 
+    /// <summary>Whether objects cast shadows.</summary>
+    public bool HasShadows { get; set; } = true;
+
     /// <summary>Totals of the last drawn frame, over all passes.</summary>
     public int MeshDrawCalls { get; internal set; }
     public long MeshVertices { get; internal set; }
@@ -42,6 +45,7 @@ public sealed class WorldRenderer
         var (width, height) = ((int)(display.Width * Quality.RenderScale), (int)(display.Height * Quality.RenderScale));
         painter.ShadowMapSize = Quality.ShadowMapSize;
         painter.IsLowDetail = Quality.IsLowDetail;
+        painter.HasShadows = HasShadows;
         Cameras.Sort(static (a, b) => a.Depth.CompareTo(b.Depth));
         var background = Cameras.Count > 0 ? EnvironmentOf(Cameras[0]) : WorldEnvironment;
         painter.ScreenTarget.Begin(width, height, Quality.Samples, background.HazeColor);

@@ -1,3 +1,4 @@
+using Skirmish.Battle.Map.Views;
 using Skirmish.Battle.Units.Views;
 using Skirmish.Data.Levels;
 using Skirmish.Framework.Logging;
@@ -24,6 +25,7 @@ public sealed partial class Bootstrap
     {
         rootBehaviour = Host.Current.Scenes.Find<RootBehaviour>()!;
         await rootBehaviour.Initialize();
+        QualityHandler.Handle();
         DevLog.Log(BOOTSTRAP_TAG_NAME, "Root level async loaded");
         return Get<ILevelInfo>();
     }

@@ -26,7 +26,13 @@ public sealed class PreviewUnitModel : Component
     public void Fly()
     {
         body.Transform.LocalPosition = new Vector3(0, FlightHeight, 0);
-        body.AddComponent(new YIdleAnimation(Swing, SwingSeconds));
+        body.AddComponent(new YIdleAnimation
+        {
+            minHeight = FlightHeight - Swing,
+            maxHeight = FlightHeight + Swing,
+            animationTime = SwingSeconds,
+            targetTransform = body.Transform,
+        });
     }
 
     /// <summary>Makes the unit larger and puts a crown on it.</summary>

@@ -102,7 +102,8 @@ public sealed class LevelBehaviour : Component, IMainCoreLevelManager, IDisposab
         Input = new PlayerInput(map, Pathfinding, camera, new TouchInput(), new Owner(PlayersSettings.Current.PlayerId));
         (UnitsObserver, ownersObserver) = (new UnitsObserver(unitFactories), new OwnersObserver(map.Buildings.Values));
         squadPlates = new SquadPlates(map, UnitsObserver);
-        LevelDisposable = [Input, ownersObserver, UnitsObserver, squadPlates, connectionViewBehaviour.Initialize(Input)];
+        connectionViewBehaviour.Initialize(Input, Input, Input);
+        LevelDisposable = [Input, ownersObserver, UnitsObserver, squadPlates, connectionViewBehaviour];
         progress?.Report(0.8f);
         WatchBattle();
         abilities = new CommanderAbilities(new AbilityLevelData(UnitsObserver, CreateLevelToken()));
@@ -120,8 +121,7 @@ public sealed class LevelBehaviour : Component, IMainCoreLevelManager, IDisposab
         scenery.Disposable = biomePool.BeginLevel();
         var seed = coreLevelData?.RandomSeed ?? customRandomSeed;
         if (seed == -1) seed = Db.Instance?.User.Value?.LevelIndex ?? 0;
-        BiomeApplier.Apply(map, biomePool, biomeConfig, propsConfig, CameraFactory.WidthCountTiles, seed);
-        return Task.CompletedTask;
+        return BiomeApplier.Apply(map, biomePool, biomeConfig, propsConfig, CameraFactory.WidthCountTiles, seed);
     }
 
     /// <summary>Loads the armies during the intro, then starts the battle unless the level was disposed meanwhile.</summary>

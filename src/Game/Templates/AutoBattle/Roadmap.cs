@@ -1,5 +1,4 @@
 using Skirmish.AutoBattle.Preview;
-using Skirmish.Battle.Map.Views;
 using Skirmish.Templates.Models;
 using static Skirmish.Templates.Kit.UiKit;
 using static Skirmish.Templates.Models.Shapes;
@@ -75,6 +74,6 @@ internal static class Roadmap
         foreach (var (distance, x, height, scale) in ((float, float, float, float)[])
             [(20, -10, 7, 0.9f), (23, 9, 8, 1.2f), (19, 22, 7, 1.1f), (21, -25, 8, 1.4f), (24, -40, 9, 1.4f), (23, 38, 9, 1.4f)])
             yield return Shape("Roadmap/Cloud", new Look { Flash = 0.35f }).At(x, height, -distance).Scaled(scale)
-                .With(new YIdleAnimation(0.3f, 9));
+                .Bobbing(0.3f, seconds: 9);
     }
 }

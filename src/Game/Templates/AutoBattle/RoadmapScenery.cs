@@ -1,4 +1,3 @@
-using Skirmish.Battle.Map.Views;
 using Skirmish.Templates.Models;
 using static Skirmish.Templates.Models.Shapes;
 
@@ -39,7 +38,7 @@ internal static class RoadmapScenery
         {
             var (distance, side) = ((i + 0.4f) * RoadmapParts.RegionLength / 6, i % 2 * 2 - 1);
             region.Has(Shape("Islands/Sailboat").Rotated(i * 110).Scaled(2)
-                .At(side * (RoadmapParts.CoastX(distance, side) + 6), 0, -distance).With(new YIdleAnimation(0.06f, 3)));
+                .At(side * (RoadmapParts.CoastX(distance, side) + 6), 0, -distance).Bobbing(0.06f, seconds: 3));
         }
         return region;
     }

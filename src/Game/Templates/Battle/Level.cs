@@ -27,6 +27,7 @@ internal static class Level
         scene.Has(
             new LevelBehaviour().With(new CameraMovementPlayable(new Vector3(0, 12, 8), seconds: 0.8, new Curve()))
                 .Has(explanations.map = new MapBehaviour().Named("Map"), new ConnectionViewBehaviour().Named("ConnectionView")),
+            new LightQualitySettings().Named("Sun"),
             new CanvasRoot().Named("Explanations").With(explanations).Has(explanations.area));
     }
 

@@ -13,25 +13,29 @@ internal static class OwnerViews
 
     [Asset("Settings/BuildingViewsData.asset")]
     private static BuildingViewsData Buildings() =>
-        new(ByOwner(color =>
+        new(ByOwner((owner, color) =>
         {
             var power = PowerColors(color);
-            return new BuildingViewData(power.Foreground, power.Background, RoofColor(color), Territory(color));
+            return new BuildingOwnerRendererData(
+                owner, new BuildingViewData(power.Foreground, power.Background, RoofColor(color), Territory(color)));
         }));
 
     [Asset("Settings/UnitViewsData.asset")]
     private static UnitViewsData Units() =>
-        new(ByOwner(color =>
+        new(ByOwner((owner, color) =>
         {
             var power = PowerColors(color);
-            return new UnitViewData(color, power.ForegroundUnitPower, power.BackgroundUnitPower, color);
+            return new UnitOwnerRendererData(
+                owner, new UnitViewData(color, power.ForegroundUnitPower, power.BackgroundUnitPower, color));
         }));
 
     [Asset("Settings/BulletsViewsData.asset")]
-    private static BulletsViewsData Bullets() => new(ByOwner(color => new BulletViewData(color)));
+    private static BulletsViewsData Bullets() =>
+        new(ByOwner((owner, color) => new BulletOwnerRendererData(owner, new BulletViewData(color))));
 
     [Asset("Settings/OwnersTileViewData.asset")]
-    private static OwnersTileViewData Tiles() => new(ByOwner(Territory));
+    private static OwnersTileViewData Tiles() =>
+        new(ByOwner((owner, color) => new TileOwnerRendererData(owner, Territory(color))));
 
     private static PowerColorsWrapper PowerColors(Color owner)
     {
@@ -51,13 +55,11 @@ internal static class OwnerViews
             WhiteByHeight = [0, 0.16f, 0.32f, 0.16f],
         };
 
-    private static Dictionary<Owner, T> ByOwner<T>(Func<Color, T> view)
+    private static T[] ByOwner<T>(Func<Owner, Color, T> view)
     {
         var players = PlayersSettings.Current;
-        return players.Settings.Index().ToDictionary(
-            player => new Owner(player.Item.Id),
-            player => view(player.Item.Id == players.NeutralId
-                ? Palette.Neutral
-                : Palette.Owners[player.Index % Palette.Owners.Count]));
+        return [.. players.Settings.Select((player, index) => view(
+            new Owner(player.Id),
+            player.Id == players.NeutralId ? Palette.Neutral : Palette.Owners[index % Palette.Owners.Count]))];
     }
 }

@@ -1,4 +1,3 @@
-using Skirmish.Battle.Map.Views;
 using Skirmish.Battle.Units;
 using Skirmish.Battle.Units.Abilities;
 using Skirmish.Battle.Units.Fighters;
@@ -17,6 +16,7 @@ using Skirmish.Templates.Kit.Style;
 using static Skirmish.Battle.Units.Views.EffectPool;
 using static Skirmish.Templates.Kit.Style.Places;
 using static Skirmish.Templates.Kit.UiKit;
+using static Skirmish.Templates.Models.Shapes;
 
 namespace Skirmish.Templates.Battle;
 
@@ -31,7 +31,7 @@ internal static class SquadLooks
         var (isFlying, weapon) = (type == UnitType.Helicopter, WeaponOf(type));
         var height = isFlying ? FlightHeight : 0;
         vehicle.Root.Scaled(VehicleScale).At(0, height, 0);
-        if (isFlying) vehicle.Root.With(new YIdleAnimation(amplitude: 0.06f, seconds: 1.7f));
+        if (isFlying) vehicle.Root.Bobbing(0.06f, seconds: 1.7f);
         var size = vehicle.Turret.Transform.Scale.X;
         var column = new SquadColumn
         {

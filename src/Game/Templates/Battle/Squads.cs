@@ -92,7 +92,7 @@ internal static class Squads
     {
         var vehicle = Units.Vehicle(squad.Object.Name);
         squad.Has(vehicle.Root.Outlined()).WithSquadPower(height: 0.8f)
-            .With(new FighterViewComponent { rotateTransforms = [vehicle.Turret.Transform] });
+            .With(new FighterViewComponent { rotateTransform = vehicle.Turret.Transform });
 
         var (owner, body) = (squad.GetComponent<OwnerComponent>()!, squad.GetComponent<SphereCollider>()!);
         var movement = new MovementComponent

@@ -1,3 +1,5 @@
+using Skirmish.Battle.Map.Views;
+
 namespace Skirmish.Templates.Models;
 
 public static class Shapes
@@ -19,6 +21,15 @@ public static class Shapes
         model.Object.SetLook(model.Look);
         return model;
     }
+
+    /// <summary>Moves the model up and down around its current height.</summary>
+    public static Model Bobbing(this Model model, float amplitude, float seconds) => model.With(new YIdleAnimation
+    {
+        minHeight = model.Transform.LocalPosition.Y - amplitude,
+        maxHeight = model.Transform.LocalPosition.Y + amplitude,
+        animationTime = seconds,
+        targetTransform = model.Transform,
+    });
 
     public static Model WithMesh(this Model model, string name)
     {

@@ -44,11 +44,11 @@ public sealed class AbilityTests : UnitTest
         var target = Dummy(0);
         var fighter = (FighterComponent)target.fighter;
 
-        target.TakeDamage(new FreezingDamage(1, 0.6f, 0.5f), target);
-        target.TakeDamage(new FreezingDamage(2, 0.6f, 0.5f), target);
-        Assert.Equal((0, 2), (target.movement.Speed, fighter.AttackCooldown));
+        target.TakeDamage(new FreezingDamage(1, 0.75f, 0.5f), target);
+        target.TakeDamage(new FreezingDamage(2, 0.75f, 0.5f), target);
+        Assert.Equal((-0.5f, 2), (target.movement.Speed, fighter.AttackCooldown));
         Wait(1.1);
-        Assert.Equal((0.6f, 1.5f), (target.movement.Speed, fighter.AttackCooldown));
+        Assert.Equal((0.25f, 1.5f), (target.movement.Speed, fighter.AttackCooldown));
         Wait(1);
         Assert.Equal((1, 1), (target.movement.Speed, fighter.AttackCooldown));
     }

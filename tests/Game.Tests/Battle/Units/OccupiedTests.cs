@@ -23,10 +23,10 @@ public sealed class OccupiedTests : GameTest
         Assert.InRange(weak.powerView.fillSprite!.FillAmount, 0.95f, 0.99f);
         Host.Step();
         Assert.Equal((49, 51, 60), (weak.Power.Value, strong.Power.Value, unowned.Power.Value));
-        Assert.Equal(("49", false), (weak.powerView.powerText.Text, weak.powerView.fullRim.IsActive));
+        Assert.Equal(("49", false), (weak.powerView.powerText.Text, weak.powerView.maxText.IsActive));
         Host.Step(180);
         Assert.Equal((50, 50, 60), (weak.Power.Value, strong.Power.Value, unowned.Power.Value));
-        Assert.True(weak.powerView.fullRim.IsActive);
+        Assert.True(weak.powerView.maxText.IsActive);
         Assert.Equal(["red -1 ConcreteDamage 1", "red -1 ConcreteDamage 1"], EventLog);
 
         // Growth starts when a neutral building is captured and stops when a building is disposed.

@@ -1,18 +1,27 @@
 namespace Skirmish.Battle.Map.Views;
 
-/// <summary>Bobs the object up and down with a random phase.</summary>
-public sealed class YIdleAnimation(float amplitude, float seconds) : Component
+/// <summary>Moves an object up and down between two local heights. The random start delay keeps its copies out of step.</summary>
+public sealed class YIdleAnimation : Component
 {
-    private Vector3 restPosition;
-    private float phase;
+    private const int MaxDelayMilliseconds = 2000;
 
-    protected override void OnCreated()
+    public float minHeight, maxHeight;
+
+    /// <summary>Seconds of one cycle, up and down.</summary>
+    public float animationTime = 1;
+
+    public Transform targetTransform = null!;
+
+    private float startDelay;
+
+    protected override void OnCreated() => startDelay = Host.Current.Random.Range(0, MaxDelayMilliseconds) / 1000f;
+
+    protected override void OnEnabled()
     {
-        restPosition = Transform.LocalPosition;
-        phase = Host.Current.Random.Range(0, MathF.Tau);
+        SetHeight(minHeight);
+        Tween.To(minHeight, maxHeight, animationTime * 0.5f, SetHeight).Eased(Ease.InOutSine).Looped(LoopMode.Yoyo)
+            .Delayed(startDelay).InGameTime().UntilDisabled(this);
     }
 
-    protected override void OnUpdate() =>
-        Transform.LocalPosition =
-            restPosition + Vector3.UnitY * amplitude * MathF.Sin((float)GameTime.Now * MathF.Tau / seconds + phase);
+    private void SetHeight(float height) => targetTransform.LocalPosition = targetTransform.LocalPosition with { Y = height };
 }

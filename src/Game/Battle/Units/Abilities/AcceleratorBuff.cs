@@ -42,7 +42,7 @@ public sealed class AcceleratorBuff : Component, IInitializingComponent
     {
         acceleratorView?.OnAccelerate();
         (interpolation, duration, boost, isBoosted) = (0, accelerator.AcceleratorTime, 0, true);
-        initialBoost = movementComponent.UnscaledSpeed * (accelerator.SpeedCoefficient - 1);
+        initialBoost = movementComponent.Speed * (accelerator.SpeedCoefficient - 1);
         SetBoost(initialBoost);
     }
 
@@ -61,7 +61,7 @@ public sealed class AcceleratorBuff : Component, IInitializingComponent
     // Applies the difference, so that freezing keeps its share of the speed.
     private void SetBoost(float value)
     {
-        movementComponent.UnscaledSpeed += value - boost;
+        movementComponent.Speed += value - boost;
         boost = value;
     }
 }

@@ -16,41 +16,47 @@ public sealed class EnergyWaveAbility(EnergyWave energyWave, Unit parentUnit)
     private const float COLLIDER_HEIGHT = 30;
 
     private readonly Subject<System.Reactive.Unit> energyWaveTriggered = new();
-    private readonly List<Collider> colliders = [];
-    private readonly HashSet<IDamageable> hitTargets = [];
+    private readonly CapsuleCollider collider = new CapsuleCollider
+    {
+        Radius = energyWave.Radius,
+        Height = COLLIDER_HEIGHT,
+        IsSensor = true,
+    }.Named("EnergyWaveAbility");
+
     private bool isEnergyWaveActive;
-    private double time;
+    private double currentCooldown;
 
     public float Radius => energyWave.Radius;
-    public float Duration => energyWave.WaveMoveDuration;
+
+    public override void Activate()
+    {
+        collider.Object.Layer = parentUnit.Object.Layer;
+        parentUnit.Has(collider);
+    }
 
     public void Update()
     {
-        if (GameTime.Delta == 0) return;
-        time += GameTime.Delta;
-        if (isEnergyWaveActive) Expand();
-        else if (time >= energyWave.Cooldown) StartWave();
+        if (isEnergyWaveActive || GameTime.Delta == 0) return;
+        currentCooldown += GameTime.Delta;
+        if (currentCooldown >= energyWave.Cooldown) StartWave().Forget();
     }
 
     public IDisposable Subscribe(IObserver<System.Reactive.Unit> observer) => energyWaveTriggered.Subscribe(observer);
 
-    public void Dispose() => isEnergyWaveActive = false;
+    public void Dispose() => collider.Object.Destroy();
 
-    private void StartWave()
+    private async Task StartWave()
     {
-        (isEnergyWaveActive, time) = (true, 0);
-        hitTargets.Clear();
+        isEnergyWaveActive = true;
         energyWaveTriggered.OnNext(default);
-    }
-
-    private void Expand()
-    {
-        var isComplete = time >= Duration;
-        var radius = isComplete ? Radius : Radius * (float)time / Duration;
-        Host.Current.Overlaps.InCapsule(parentUnit.Transform.Position, radius, COLLIDER_HEIGHT, colliders);
-        foreach (var collider in colliders)
-            if (collider.GetComponent<IDamageable>() is { } target && hitTargets.Add(target)) ProvideDamage(target);
-        if (isComplete) (isEnergyWaveActive, time) = (false, 0);
+        var hitTargets = new HashSet<IDamageable>();
+        using var contacts = collider.Entered.Subscribe(other =>
+        {
+            if (other.GetComponent<IDamageable>() is { } target && hitTargets.Add(target)) ProvideDamage(target);
+        });
+        collider.Transform.LocalScale = Vector3.Zero;
+        await collider.Transform.ScaleTo(1, energyWave.WaveMoveDuration).Eased(Ease.Linear).InGameTime().Completion;
+        (currentCooldown, isEnergyWaveActive) = (0, false);
     }
 
     private void ProvideDamage(IDamageable target)

@@ -16,20 +16,19 @@ public abstract class BasePassiveEffect(PassiveEffectViewData viewData)
 
 public abstract class BaseGenericPassiveEffect<T>(T target, PassiveEffectViewData viewData) : BasePassiveEffect(viewData)
 {
-    protected T Target => target;
+    protected readonly T target = target;
 }
 
 public sealed class IcePassiveEffect(IMutableMovement target, float multiplier, PassiveEffectViewData viewData)
     : BaseGenericPassiveEffect<IMutableMovement>(target, viewData)
 {
-    // The change of the multiplier. A change of the speed itself could stop a unit whose boost ends on the ice.
     private float deltaSpeed;
 
     public override void Apply()
     {
-        var slowed = Target.SpeedMultiplier * multiplier;
-        (deltaSpeed, Target.SpeedMultiplier) = (slowed - Target.SpeedMultiplier, slowed);
+        deltaSpeed = target.Speed * multiplier - target.Speed;
+        target.Speed += deltaSpeed;
     }
 
-    public override void Disable() => Target.SpeedMultiplier -= deltaSpeed;
+    public override void Disable() => target.Speed -= deltaSpeed;
 }

@@ -12,10 +12,16 @@ public sealed class IceImpactObstacle : BaseImpactObstacle
 
     protected override void Impact(Unit unit)
     {
-        if (unit.Movement is not IMutableMovement movement || effects.Value.ContainsKey(unit)) return;
-        var effect = new IcePassiveEffect(movement, speedMultiplier, new PassiveEffectViewData());
-        effects.Value[unit] = (effect, unit.SpawnId);
-        effect.Apply();
+        if (unit.Movement is not IMutableMovement movement) return;
+        if (effects.Value.TryGetValue(unit, out var slowed)) slowed.Effect.Disable();
+        else
+        {
+            slowed = (new IcePassiveEffect(movement, speedMultiplier, new PassiveEffectViewData()), unit.SpawnId);
+            effects.Value[unit] = slowed;
+        }
+
+        // Applied again in every step. Otherwise, a unit whose boost ends on the ice would stand there for ever.
+        slowed.Effect.Apply();
     }
 
     // A unit that the pool has reused already has its normal speed.

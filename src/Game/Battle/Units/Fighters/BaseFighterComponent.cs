@@ -13,24 +13,24 @@ public abstract class BaseFighterComponent : Component, IInitializeFighter
     public OwnerComponent ownerComponent = null!;
     public IAttackRule attackRule = null!;
 
+    protected ISquad squad = null!;
+    protected bool isFight;
+
+    /// <summary>The time between two shots without buffs, in seconds.</summary>
+    protected float baseAttackCooldown;
+
     private readonly Subject<IDamage> dealDamage = new();
     private readonly SerialDisposable buffSubscription = new();
     private EffectsContainer<IBuff> buffs = null!;
     private bool isInitialized;
 
     public Owner Owner => ownerComponent.Owner;
-    public bool IsFight { get; protected set; }
-
-    protected ISquad Squad { get; private set; } = null!;
-
-    /// <summary>The time between two shots without buffs, in seconds.</summary>
-    protected float BaseAttackCooldown { get; private set; }
 
     protected bool IsStunned => buffs.Has<StunBuff>();
 
     public virtual void Initialize(FighterData data, ISquad squad, EffectsContainer<IBuff> buffs)
     {
-        (Squad, BaseAttackCooldown, IsFight, isInitialized) = (squad, data.AttackSpeed, false, true);
+        (this.squad, baseAttackCooldown, isFight, isInitialized) = (squad, data.AttackSpeed, false, true);
         if (buffs == this.buffs) return;
         this.buffs = buffs;
         buffSubscription.Disposable = buffs.Watch(
@@ -50,11 +50,11 @@ public abstract class BaseFighterComponent : Component, IInitializeFighter
         dealDamage.OnNext(damage);
     }
 
-    public void StopFight() => IsFight = false;
+    public void StopFight() => isFight = false;
 
     public IDisposable Subscribe(IObserver<IDamage> observer) => dealDamage.Subscribe(observer);
 
-    public virtual void Dispose() => isInitialized = IsFight = false;
+    public virtual void Dispose() => isInitialized = isFight = false;
 
     protected abstract void ActivateBuff(IBuff buff);
     protected abstract void DeactivateBuff(IBuff buff);

@@ -1,7 +1,10 @@
 using Skirmish.Battle.Map;
 using Skirmish.Battle.Units.Damage;
+using Skirmish.Battle.Units.Effects;
+using Skirmish.Battle.Units.Power;
 using Skirmish.Battle.Units.Projectiles;
 using Skirmish.Battle.Units.Views;
+using Skirmish.Data.Units;
 
 namespace Skirmish.Battle.Units.Fighters;
 
@@ -20,50 +23,53 @@ public sealed class BulletFighterComponent : FighterComponent
     public Transform[] startPositions = [];
 
     private readonly List<IDamageable> targets = [];
-    private IDamage damage = null!;
-    private Strikes rolledStrikes;
+    private MultiStrike? multiStrike;
+    private ExplosiveStrike? explosiveStrike;
 
-    // Targets and damage are fixed before the turn.
-    protected override void Aim(IDamageable enemy)
+    public override void Initialize(FighterData data, ISquad squad, EffectsContainer<IBuff> buffs)
     {
-        var isMulti = Roll(Data.MultiStrike?.Chance);
-        var isExplosive = Roll(Data.ExplosiveStrike?.Chance);
-        rolledStrikes = (isMulti ? Strikes.Multi : 0) | (isExplosive ? Strikes.Explosive : 0);
-        targets.Clear();
-        if (isMulti) AddOtherTargets(enemy);
-        targets.Add(enemy);
-        damage = BaseDamage();
-        base.Aim(enemy);
+        base.Initialize(data, squad, buffs);
+        (multiStrike, explosiveStrike) = (data.MultiStrike, data.ExplosiveStrike);
     }
 
-    protected override void ShootInternal(IDamageable enemy, Strikes strikes)
+    // Targets and damage are fixed before the turn.
+    protected override async Task ShootInternal(IDamageable enemy)
     {
-        strikes |= rolledStrikes;
-        fighterView.Shoot(new ShotData(enemy.Transform, strikes));
+        var isMulti = Roll(multiStrike?.Chance);
+        var isExplosive = Roll(explosiveStrike?.Chance);
+        var strikes = SeriesStrikes | (isMulti ? Strikes.Multi : 0) | (isExplosive ? Strikes.Explosive : 0);
+        targets.Clear();
+        if (isMulti) FindTargets(enemy);
+        targets.Add(enemy);
+        var damage = BaseDamage();
+        await fighterView.Shoot(enemy.Transform);
+        if (!enemy.IsVulnerable()) return;
         for (var i = 0; i < targets.Count; i++)
         {
             if (!targets[i].IsVulnerable()) continue;
-            if (targets[i] != enemy) fighterView.Trace(new ShotData(targets[i].Transform, strikes));
-            if (CreateProjectile(strikes) is { } projectile) Launch(projectile, i);
-            else Hit(targets[i], BaseDamage());
+            fighterView.Trace(new ShotData(targets[i].Transform, strikes));
+            if (CreateProjectile(isExplosive) is { } projectile) Launch(projectile, damage, i);
+            else ShootWithoutBullet(targets[i]);
         }
     }
 
-    private void AddOtherTargets(IDamageable mainTarget)
+    /// <summary>Adds the enemies around the main target, up to the ability's count.</summary>
+    private void FindTargets(IDamageable mainTarget)
     {
         var size = radiusCollider.Bounds.Size;
         foreach (var other in UnitQueries.InSphere(Transform.Position, Math.Max(size.X, Math.Max(size.Y, size.Z)) / 2))
-            if (targets.Count < Data.MultiStrike?.CountTargets && other != mainTarget && other.Transform != Transform
+            if (targets.Count < multiStrike?.CountTargets && other != mainTarget && other.Transform != Transform
                 && CanEngage(other))
                 targets.Add(other);
     }
 
-    private ProjectileBehaviour? CreateProjectile(Strikes strikes)
+    private void ShootWithoutBullet(IDamageable enemy) => Hit(enemy, BaseDamage());
+
+    private ProjectileBehaviour? CreateProjectile(bool isExplosive)
     {
-        if ((strikes & Strikes.Explosive) == 0 || aoeProjectilePrefab == null)
-            return bulletPrefab == null ? null : Rent(bulletPrefab);
+        if (!isExplosive || aoeProjectilePrefab == null) return bulletPrefab == null ? null : Rent(bulletPrefab);
         var shell = Rent(aoeProjectilePrefab);
-        shell.Radius = Data.ExplosiveStrike?.Radius ?? 0;
+        shell.Radius = explosiveStrike?.Radius ?? 0;
         return shell;
     }
 
@@ -75,7 +81,7 @@ public sealed class BulletFighterComponent : FighterComponent
         return projectile;
     }
 
-    private void Launch(ProjectileBehaviour projectile, int index)
+    private void Launch(ProjectileBehaviour projectile, IDamage damage, int index)
     {
         projectile.Transform.Position = (startPositions is [] ? Transform : startPositions[index % startPositions.Length])
             .Position;

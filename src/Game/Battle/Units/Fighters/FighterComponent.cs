@@ -20,25 +20,28 @@ public class FighterComponent : BaseFighterComponent, IObservable<IDamageable>
     public MovementComponent movementComponent = null!;
 
     private readonly Subject<IDamageable> onFightStart = new();
-    private readonly Dictionary<FreezingDamage, float> speedLosses = [];
+    private DoubleStrike? doubleStrike;
+    private CriticalStrike? criticalStrike;
+    private BurningStrike? burningStrike;
+    private FreezingStrike? freezingStrike;
     private IDamageable? target;
     private double lastShootTime;
-    private int shotsLeft;
-    private Strikes seriesStrikes;
-    private bool isAttackPaused;
+    private bool isShooting, isAttackPaused;
 
-    public float AttackCooldown { get; private set; }
-    public float DamageCoefficient { get; private set; }
-    public Suppression? Suppression => Data.Suppression;
+    public float AttackCooldown { get; set; }
+    public float DamageCoefficient { get; set; }
+    public Suppression? Suppression { get; set; }
 
-    protected FighterData Data { get; private set; }
+    /// <summary>The abilities that apply to all shots of the current series.</summary>
+    protected Strikes SeriesStrikes { get; private set; }
 
     public override void Initialize(FighterData data, ISquad squad, EffectsContainer<IBuff> buffs)
     {
         base.Initialize(data, squad, buffs);
-        (Data, AttackCooldown, DamageCoefficient) = (data, data.AttackSpeed, data.StartDamageCoefficient);
-        (target, shotsLeft, isAttackPaused, lastShootTime) = (null, 0, false, double.NegativeInfinity);
-        speedLosses.Clear();
+        (AttackCooldown, DamageCoefficient, Suppression) = (data.AttackSpeed, data.StartDamageCoefficient, data.Suppression);
+        (doubleStrike, criticalStrike) = (data.DoubleStrike, data.CriticalStrike);
+        (burningStrike, freezingStrike) = (data.BurningStrike, data.FreezingStrike);
+        (target, isShooting, isAttackPaused, lastShootTime) = (null, false, false, double.NegativeInfinity);
         radiusCollider.EmitsStayed = true;
     }
 
@@ -51,48 +54,48 @@ public class FighterComponent : BaseFighterComponent, IObservable<IDamageable>
     internal void DealHit(IDamageable enemy, IDamage damage)
     {
         if (!enemy.IsVulnerable()) return;
-        if (Squad.IsAlive) Attack(enemy, damage);
+        if (squad.IsAlive) Attack(enemy, damage);
         else enemy.TakeDamage(damage, this);
     }
 
     public override void Dispose()
     {
         base.Dispose();
-        (target, shotsLeft, radiusCollider.EmitsStayed) = (null, 0, false);
+        if (isShooting) fighterView.ResetLookingDirection();
+        (target, isShooting, radiusCollider.EmitsStayed) = (null, false, false);
     }
 
-    protected override void OnCreated() => WatchContacts(radiusCollider, OnContact);
+    protected override void OnCreated() => WatchContacts(radiusCollider, Trigger);
 
     protected override void OnUpdate()
     {
-        if (target == null || GameTime.Delta == 0) return;
-        if (!IsFight || !target.IsVulnerable() || shotsLeft == 0 && !IsInRange(target.Transform)) EndFight();
-        else if (shotsLeft > 0 && !fighterView.IsTurning) Fire(target);
-        else if (shotsLeft == 0 && CanAttack()) StartSeries(target);
+        // The damage of a shot that was fired in this frame is yet to be dealt.
+        if (target == null || GameTime.Delta == 0 || GameTime.Now == lastShootTime) return;
+        if (!isFight || !target.IsVulnerable() || !isShooting && !IsInRange(target.Transform)) EndFight();
+        else if (!isShooting && CanAttack()) Shoot(target).Forget();
     }
 
-    /// <summary>Called before the turn of each shot.</summary>
-    protected virtual void Aim(IDamageable enemy) => fighterView.TurnTo(enemy.Transform);
-
-    /// <summary>Fires one shot, after the turn. A critical hit neither burns nor freezes.</summary>
-    protected virtual void ShootInternal(IDamageable enemy, Strikes strikes)
+    /// <summary>Fires one shot. A critical hit neither burns nor freezes.</summary>
+    protected virtual async Task ShootInternal(IDamageable enemy)
     {
+        await fighterView.Shoot(enemy.Transform);
+        if (!enemy.IsVulnerable()) return;
         var damage = BaseDamage();
-        var isCritical = Roll(Data.CriticalStrike?.Chance);
-        var isBurning = Roll(Data.BurningStrike?.Chance);
-        var isFreezing = Roll(Data.FreezingStrike?.Chance);
-        if (isCritical && Data.CriticalStrike is { } critical)
+        var isCritical = Roll(criticalStrike?.Chance);
+        var isBurning = Roll(burningStrike?.Chance);
+        var isFreezing = Roll(freezingStrike?.Chance);
+        if (isCritical && criticalStrike is { } critical)
         {
-            fighterView.Shoot(new ShotData(enemy.Transform, strikes | Strikes.Critical));
+            fighterView.Trace(new ShotData(enemy.Transform, SeriesStrikes | Strikes.Critical));
             Hit(enemy, new CriticalDamage(damage, critical.Multiplier));
             return;
         }
 
-        strikes |= (isBurning ? Strikes.Burning : 0) | (isFreezing ? Strikes.Freezing : 0);
-        fighterView.Shoot(new ShotData(enemy.Transform, strikes));
-        if (isBurning && Data.BurningStrike is { } burning)
+        fighterView.Trace(new ShotData(
+            enemy.Transform, SeriesStrikes | (isBurning ? Strikes.Burning : 0) | (isFreezing ? Strikes.Freezing : 0)));
+        if (isBurning && burningStrike is { } burning)
             Hit(enemy, new BurningDamage(burning.DamagePerTick, burning.DamagePeriod, burning.DamageTime));
-        if (isFreezing && Data.FreezingStrike is { } freezing)
+        if (isFreezing && freezingStrike is { } freezing)
             Hit(enemy, new FreezingDamage(freezing.FreezeTime, freezing.SpeedCoefficient, freezing.AttackSpeedCoefficient));
         Hit(enemy, damage);
     }
@@ -100,7 +103,7 @@ public class FighterComponent : BaseFighterComponent, IObservable<IDamageable>
     /// <summary>Deals the damage after all updates of the frame, so that both squads of a duel can shoot in it.</summary>
     protected void Hit(IDamageable enemy, IDamage damage) => FrameHits.Add(this, enemy, damage);
 
-    protected CoefficientDamage BaseDamage() => new(Squad.Amount.Value, DamageCoefficient);
+    protected CoefficientDamage BaseDamage() => new(squad.Amount.Value, DamageCoefficient);
 
     /// <summary>Always draws a number, so that an absent ability does not shift later draws.</summary>
     protected static bool Roll(float? chance) => Host.Current.Random.Chance(chance ?? 0);
@@ -109,29 +112,26 @@ public class FighterComponent : BaseFighterComponent, IObservable<IDamageable>
     {
         AttackCooldown += CooldownPenalty(buff);
         if (buff is StunBuff) SetAttackPaused(true);
-        if (buff is not FreezingDamage freezing) return;
-        speedLosses[freezing] = Math.Min(freezing.SpeedCoefficient, Math.Max(movementComponent.UnscaledSpeed, 0));
-        movementComponent.UnscaledSpeed -= speedLosses[freezing];
+        if (buff is FreezingDamage freezing) movementComponent.Speed -= freezing.SpeedCoefficient;
     }
 
     protected override void DeactivateBuff(IBuff buff)
     {
         AttackCooldown -= CooldownPenalty(buff);
         if (buff is StunBuff) SetAttackPaused(IsStunned);
-        if (buff is FreezingDamage freezing && speedLosses.Remove(freezing, out var loss))
-            movementComponent.UnscaledSpeed += loss;
+        if (buff is FreezingDamage freezing) movementComponent.Speed += freezing.SpeedCoefficient;
     }
 
     private float CooldownPenalty(IBuff buff) => buff switch
     {
-        FreezingDamage freezing => CooldownPenalty(BaseAttackCooldown, freezing.AttackSpeedCoefficient),
-        AttackSpeedDeBuff debuff => CooldownPenalty(BaseAttackCooldown, debuff.AttackSpeedCoefficient),
+        FreezingDamage freezing => CooldownPenalty(baseAttackCooldown, freezing.AttackSpeedCoefficient),
+        AttackSpeedDeBuff debuff => CooldownPenalty(baseAttackCooldown, debuff.AttackSpeedCoefficient),
         _ => 0,
     };
 
     private bool IsInRange(Transform other) => radiusCollider.Bounds.Contains(other.Position);
 
-    private void OnContact(Collider other)
+    private void Trigger(Collider other)
     {
         if (target != null || !IsInRange(other.Transform)) return;
         if (other.GetComponent<IDamageable>() is { } enemy && CanEngage(enemy)) StartFight(enemy);
@@ -140,35 +140,30 @@ public class FighterComponent : BaseFighterComponent, IObservable<IDamageable>
     // The squad shoots while it steps aside; otherwise the side with the shorter step would get free shots.
     private void StartFight(IDamageable enemy)
     {
-        (target, IsFight, radiusCollider.EmitsStayed) = (enemy, true, false);
-        movementComponent.Pause();
+        (target, isFight, radiusCollider.EmitsStayed) = (enemy, true, false);
+        ResumeOrStopMovement(isFighting: true);
         onFightStart.OnNext(enemy);
-        movementComponent.FindEmptyAndMove(enemy.CurrentHex);
+        movementComponent.FindEmptyAndMove(enemy.CurrentHex).Forget();
     }
 
     private void EndFight()
     {
-        if (shotsLeft > 0) lastShootTime = GameTime.Now;
-        (target, IsFight, shotsLeft, radiusCollider.EmitsStayed) = (null, false, 0, true);
+        if (isShooting) lastShootTime = GameTime.Now;
+        (target, isFight, isShooting, radiusCollider.EmitsStayed) = (null, false, false, true);
         fighterView.ResetLookingDirection();
-        if (Squad.IsAlive) movementComponent.Resume();
+        ResumeOrStopMovement(isFighting: false);
     }
 
-    private void StartSeries(IDamageable enemy)
-    {
-        (shotsLeft, seriesStrikes) = Data.DoubleStrike is { } series && Roll(series.Chance)
-            ? (Math.Max(series.ShootCount, 1), Strikes.Double)
-            : (1, Strikes.None);
-        Aim(enemy);
-    }
+    private void ResumeOrStopMovement(bool isFighting) => movementComponent.IsPaused = isFighting || !squad.IsAlive;
 
-    private void Fire(IDamageable enemy)
+    /// <summary>Fires one shot, or several with the double strike. The end of the fight cancels it.</summary>
+    private async Task Shoot(IDamageable enemy)
     {
-        shotsLeft--;
-        ShootInternal(enemy, seriesStrikes);
-
-        // The hit can dispose this fighter, if the enemy explodes as it dies.
-        if (shotsLeft > 0) Aim(enemy);
-        else lastShootTime = GameTime.Now;
+        (isShooting, SeriesStrikes) = (true, Strikes.None);
+        var shots = 1;
+        if (doubleStrike is { } series && Roll(series.Chance))
+            (shots, SeriesStrikes) = (Math.Max(series.ShootCount, 1), Strikes.Double);
+        for (; shots > 0 && enemy.IsVulnerable(); shots--) await ShootInternal(enemy);
+        if (enemy.IsVulnerable()) (isShooting, lastShootTime) = (false, GameTime.Now);
     }
 }

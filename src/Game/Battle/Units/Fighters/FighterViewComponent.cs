@@ -10,25 +10,69 @@ public sealed class FighterViewComponent : Component, IObservable<ShotData>
     /// <summary>Before each shot, in addition to the cooldown.</summary>
     public const float TurnSeconds = 0.15f;
 
-    /// <summary>The parts that turn towards the target, about the vertical axis. Their forward axis is +z.</summary>
-    public Transform[] rotateTransforms = [];
+    /// <summary>The part that turns towards the target, about the vertical axis. Its forward axis is +z.</summary>
+    public Transform rotateTransform = null!;
 
     public float rotateDuration = TurnSeconds;
     public AudioKey shootKey;
     public Particles[] shootParticles = [];
 
     private readonly Subject<ShotData> shot = new();
+    private TaskCompletionSource? aiming;
     private GlobalAudioBuilder? shootAudio;
     private Transform? target;
     private float remainingTime;
 
-    public bool IsTurning => remainingTime > 0;
+    /// <summary>
+    /// Turns to the target, then plays the sound and the muzzle effects. The task is cancelled if the turret has to turn elsewhere
+    /// first.
+    /// </summary>
+    public Task Shoot(Transform newTarget)
+    {
+        StartTurn(newTarget, Math.Max(rotateDuration, float.Epsilon));
+        return (aiming = new TaskCompletionSource()).Task;
+    }
 
-    public void TurnTo(Transform newTarget) => (target, remainingTime) = (newTarget, Math.Max(rotateDuration, float.Epsilon));
+    public void ResetLookingDirection() => StartTurn(null, rotateDuration * 0.5f);
 
-    public void ResetLookingDirection() => (target, remainingTime) = (null, rotateDuration * 0.5f);
+    /// <summary>Shows the shot's path and its abilities.</summary>
+    public void Trace(ShotData data) => shot.OnNext(data);
 
-    public void Shoot(ShotData data)
+    public IDisposable Subscribe(IObserver<ShotData> observer) => shot.Subscribe(observer);
+
+    protected override void OnEnabled()
+    {
+        StartTurn(null, 0);
+        rotateTransform.LocalRotation = Quaternion.Identity;
+    }
+
+    // Interpolates by hand, because a tween ends only after the frame's damage has been dealt.
+    protected override void OnUpdate()
+    {
+        if (remainingTime <= 0) return;
+        var fraction = Math.Min(GameTime.Delta / remainingTime, 1);
+        remainingTime -= GameTime.Delta;
+        if (target == null) rotateTransform.LocalRotation = Turned(rotateTransform.LocalRotation, Quaternion.Identity);
+        else rotateTransform.Rotation = Turned(
+            rotateTransform.Rotation, Rotations.LookAlong((target.Position - rotateTransform.Position).SetY(0)));
+        if (remainingTime > 0 || aiming is not { } turn) return;
+        aiming = null;
+        // A missing sound must not keep the squad from hitting.
+        try { PlayEffects(); }
+        finally { turn.SetResult(); }
+
+        Quaternion Turned(Quaternion from, Quaternion to) => Quaternion.Slerp(from, to, fraction);
+    }
+
+    private void StartTurn(Transform? newTarget, float seconds)
+    {
+        (target, remainingTime) = (newTarget, seconds);
+        var interrupted = aiming;
+        aiming = null;
+        interrupted?.SetCanceled();
+    }
+
+    private void PlayEffects()
     {
         (shootAudio ??= new GlobalAudioBuilder(shootKey)).Stop().Play();
         foreach (var particles in shootParticles)
@@ -36,33 +80,6 @@ public sealed class FighterViewComponent : Component, IObservable<ShotData>
             particles.Stop();
             particles.Clear();
             particles.Play();
-        }
-
-        Trace(data);
-    }
-
-    /// <summary>Emits a shot without sound or muzzle effects, for the further targets of a multi-strike.</summary>
-    public void Trace(ShotData data) => shot.OnNext(data);
-
-    public IDisposable Subscribe(IObserver<ShotData> observer) => shot.Subscribe(observer);
-
-    protected override void OnEnabled()
-    {
-        (target, remainingTime) = (null, 0);
-        foreach (var turret in rotateTransforms) turret.LocalRotation = Quaternion.Identity;
-    }
-
-    // Interpolates by hand, because a tween would allocate at every shot.
-    protected override void OnUpdate()
-    {
-        if (!IsTurning) return;
-        var fraction = Math.Min(GameTime.Delta / remainingTime, 1);
-        remainingTime -= GameTime.Delta;
-        foreach (var turret in rotateTransforms)
-        {
-            if (target == null) turret.LocalRotation = Quaternion.Slerp(turret.LocalRotation, Quaternion.Identity, fraction);
-            else turret.Rotation = Quaternion.Slerp(
-                turret.Rotation, Rotations.LookAlong((target.Position - turret.Position).SetY(0)), fraction);
         }
     }
 }

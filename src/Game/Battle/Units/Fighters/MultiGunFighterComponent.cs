@@ -30,7 +30,8 @@ public sealed class MultiGunFighterComponent : BaseFighterComponent
     /// <summary>In priority order: only the first gun that covers a target fires at it.</summary>
     public AdditionGun[] guns = [];
 
-    private readonly Dictionary<AdditionGun, double> lastShotTimes = [];
+    /// <summary>When each gun has last fired.</summary>
+    private readonly Dictionary<AdditionGun, double> gunCooldown = [];
     private readonly List<IDamageable> attacked = [];
     private GlobalAudioBuilder shootAudio = null!;
     private CancellationDisposable spawn = new();
@@ -46,7 +47,7 @@ public sealed class MultiGunFighterComponent : BaseFighterComponent
         attacked.Clear();
         for (var i = 0; i < guns.Length; i++)
         {
-            lastShotTimes[guns[i]] = double.NegativeInfinity;
+            gunCooldown[guns[i]] = double.NegativeInfinity;
             if (guns[i].IsEnable) EnableGun(i);
             else DisableGun(i);
         }
@@ -54,11 +55,7 @@ public sealed class MultiGunFighterComponent : BaseFighterComponent
 
     public void EnableGun(int index)
     {
-        if (SetGunEnabled(guns[index], true) is not { } marker) return;
-        var size = guns[index].Trigger.Bounds.Size;
-        Tween.KillAll(marker.Transform);
-        marker.Transform.LocalScale = Vector3.Zero;
-        marker.Transform.ScaleTo(Math.Max(size.X, size.Z) / 2, RadiusAnimationSeconds).InGameTime();
+        if (SetGunEnabled(guns[index], true) is { } marker) ShowRadius(marker.Transform, guns[index].Trigger.Bounds);
     }
 
     public void DisableGun(int index) => SetGunEnabled(guns[index], false);
@@ -85,7 +82,7 @@ public sealed class MultiGunFighterComponent : BaseFighterComponent
     protected override void OnUpdate()
     {
         if (!isEngaged || !canAttack || GameTime.Delta == 0) return;
-        if (!IsFight || attacked.Count == 0) EndFight();
+        if (!isFight || attacked.Count == 0) EndFight();
         for (var i = attacked.Count - 1; i >= 0 && isEngaged; i--)
             if (!attacked[i].IsVulnerable() || !TryAttack(attacked[i])) attacked.RemoveAt(i);
     }
@@ -103,7 +100,7 @@ public sealed class MultiGunFighterComponent : BaseFighterComponent
         if (buff is AttackSpeedDeBuff debuff) cooldownFactor -= CooldownPenalty(1, debuff.AttackSpeedCoefficient);
         if (buff is not StunBuff || IsStunned) return;
         StartAttack();
-        if (!IsFight) unitStateManager.TransitionDefault();
+        if (!isFight) unitStateManager.TransitionDefault();
     }
 
     private static SceneObject? SetGunEnabled(AdditionGun gun, bool isEnabled)
@@ -113,10 +110,17 @@ public sealed class MultiGunFighterComponent : BaseFighterComponent
         return gun.Radius;
     }
 
+    private static void ShowRadius(Transform marker, Bounds bounds)
+    {
+        Tween.KillAll(marker);
+        marker.LocalScale = Vector3.Zero;
+        marker.ScaleTo(Math.Max(bounds.Size.X, bounds.Size.Z) / 2, RadiusAnimationSeconds).InGameTime();
+    }
+
     private void SetCanAttack(bool value)
     {
         canAttack = value;
-        if (IsFight) PlayAudio(isFiring: value);
+        if (isFight) PlayAudio(isFiring: value);
     }
 
     private void PlayAudio(bool isFiring)
@@ -138,17 +142,17 @@ public sealed class MultiGunFighterComponent : BaseFighterComponent
     {
         if (!canAttack || !canAttackTogether && attacked.Count > 0 || other.GetComponent<IDamageable>() is not { } target) return;
         if (attacked.Contains(target) || !CanEngage(target) || FindGun(target) == null) return;
-        if (!IsFight && !unitStateManager.CanTransitionTo(fightState)) return;
+        if (!isFight && !unitStateManager.CanTransitionTo(fightState)) return;
         attacked.Add(target);
-        if (IsFight) return;
+        if (isFight) return;
         PlayAudio(isFiring: true);
         unitStateManager.TransitionTo(fightState);
-        (IsFight, isEngaged) = (true, true);
+        (isFight, isEngaged) = (true, true);
     }
 
     private void EndFight()
     {
-        (IsFight, isEngaged) = (false, false);
+        (isFight, isEngaged) = (false, false);
         PlayAudio(isFiring: false);
         attacked.Clear();
 
@@ -160,14 +164,14 @@ public sealed class MultiGunFighterComponent : BaseFighterComponent
     private bool TryAttack(IDamageable target)
     {
         if (FindGun(target) is not { } gun) return false;
-        var cooldown = gun.AttackSpeed == 0 ? BaseAttackCooldown : gun.AttackSpeed * cooldownFactor;
-        if (GameTime.Now - lastShotTimes[gun] > cooldown) Fire(target, gun, spawn.Token).Forget();
+        var cooldown = gun.AttackSpeed == 0 ? baseAttackCooldown : gun.AttackSpeed * cooldownFactor;
+        if (GameTime.Now - gunCooldown[gun] > cooldown) Fire(target, gun, spawn.Token).Forget();
         return true;
     }
 
     private async Task Fire(IDamageable target, AdditionGun gun, CancellationToken token)
     {
-        lastShotTimes[gun] = GameTime.Now;
+        gunCooldown[gun] = GameTime.Now;
         await view.Fire(gun, target.Transform);
         if (!token.IsCancellationRequested) Attack(target, new ConcreteDamage(gun.Damage));
     }

@@ -16,9 +16,7 @@ public abstract class BaseMovementComponent : Component, IMutableMovement, IDisp
 
     public IPassable Passable { get; init; } = new EmptyPassable();
     public Hex CurrentHex { get; protected set; }
-    public float Speed => UnscaledSpeed * SpeedMultiplier;
-    public float UnscaledSpeed { get; set; }
-    public float SpeedMultiplier { get; set; } = 1;
+    public float Speed { get; set; }
 
     /// <summary>The fraction of the remaining turn per second.</summary>
     public float RotateSpeed { get; set; }
@@ -43,7 +41,7 @@ public abstract class BaseMovementComponent : Component, IMutableMovement, IDisp
 
     public virtual void Initialize(MovementData data)
     {
-        (UnscaledSpeed, SpeedMultiplier, RotateSpeed) = (data.StartSpeed, 1, data.StartRotateSpeed);
+        (Speed, RotateSpeed) = (data.StartSpeed, data.StartRotateSpeed);
         (Path, PathIndex, IsPaused) = (data.PathFactory, 1, false);
         var position = Transform.Position;
         var direction = Path.Current.VectorPath is [_, var next, ..] ? (next - position).SetY(0) : Vector3.Zero;

@@ -21,17 +21,18 @@ public interface IMovement : ISuspended
 
 public interface IMutableMovement : IMovement
 {
-    /// <summary>The current speed in world units per second.</summary>
-    float Speed { get; }
-
-    /// <summary>The speed before <see cref="SpeedMultiplier"/>. Buffs add to it and subtract from it.</summary>
-    float UnscaledSpeed { get; set; }
-
-    float SpeedMultiplier { get; set; }
+    /// <summary>
+    /// In world units per second. Each effect adds or subtracts its own share, so the sum can be negative; the unit then stands
+    /// still.
+    /// </summary>
+    float Speed { get; set; }
 }
 
 public interface IConcretePointMovement : IMutableMovement
 {
-    /// <summary>Walks to a free hex next to the target. The walk runs only while the movement is paused.</summary>
-    void FindEmptyAndMove(Hex target);
+    /// <summary>
+    /// Walks to a free hex next to the target. The walk runs only while the movement is paused, and the task completes when it
+    /// ends.
+    /// </summary>
+    Task FindEmptyAndMove(Hex target);
 }

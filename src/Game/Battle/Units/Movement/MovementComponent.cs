@@ -36,22 +36,25 @@ public sealed class MovementComponent : BaseMovementComponent, IConcretePointMov
         (followUnit, stepAsideGoal, spawnOrder) = (null, null, ++spawnCount.Value);
     }
 
-    public void FindEmptyAndMove(Hex target)
+    public Task FindEmptyAndMove(Hex target)
     {
-        if (Path?.FindEmptyMovement(CurrentHex, target, Passable).Path is not [var start, .., var free] hexes) return;
+        if (Path?.FindEmptyMovement(CurrentHex, target, Passable).Path is not [var start, .., var free] hexes)
+            return Task.CompletedTask;
 
         // The step is a straight line, so it must not cut a detour short or cross a cliff.
-        if (hexes.Length - 1 > start.Distance(free) || Math.Max(start.Height, 0) != Math.Max(free.Height, 0)) return;
+        if (hexes.Length - 1 > start.Distance(free) || Math.Max(start.Height, 0) != Math.Max(free.Height, 0))
+            return Task.CompletedTask;
 
         // Claimed at once, so that other squads choose another hex.
         CurrentHex = free;
         stepAsideGoal = AboveWater(Pathfinding.HexPositionToVector(free));
+        return Frames.Until(() => stepAsideGoal == null, DestroyToken);
     }
 
     public override void Dispose()
     {
         base.Dispose();
-        followUnit = null;
+        (followUnit, stepAsideGoal) = (null, null);
     }
 
     protected override void OnCreated() => rigidbody.Entered.Subscribe(TryFollow).UntilDestroyed(this);

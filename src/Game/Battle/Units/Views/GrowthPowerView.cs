@@ -4,11 +4,13 @@ namespace Skirmish.Battle.Units.Views;
 public sealed class GrowthPowerView : PowerView
 {
     public Image? fillSprite;
-    public Image fullRim = null!;
+
+    /// <summary>The word and the rim that mark the maximum power.</summary>
+    public Control maxText = null!;
 
     public void RenderProgress(float progress, bool isMax)
     {
         fillSprite?.FillAmount = progress;
-        fullRim.Object.SetActive(isMax);
+        maxText.Object.SetActive(isMax);
     }
 }

@@ -3,7 +3,7 @@ using Skirmish.Framework.Audio;
 namespace Skirmish.Battle.Units.Views;
 
 /// <summary>A squad's power label and death animation: the model breaks apart and dissolves. Re-enabling restores it.</summary>
-public class KilledPowerView : PowerView, IDisposable
+public class KilledPowerView : PowerView
 {
     public SceneObject current = null!;
     public Collider sizeCollider = null!;
@@ -40,7 +40,7 @@ public class KilledPowerView : PowerView, IDisposable
         current.SetActive(false);
     }
 
-    public void Dispose()
+    public override void Dispose()
     {
         foreach (var sceneObject in disableObjects) sceneObject.SetActive(false);
     }

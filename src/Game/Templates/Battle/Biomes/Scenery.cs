@@ -1,4 +1,3 @@
-using Skirmish.Battle.Map.Views;
 using Skirmish.Battle.Map.Views.Biomes;
 using Skirmish.Battle.Map.Views.Tiles;
 using static Skirmish.Templates.Models.Shapes;
@@ -42,5 +41,5 @@ internal static class Scenery
     }
 
     public static Model Sailboat(this Model boat) =>
-        boat.Has(Shape("Islands/Sailboat").Rotated(130).With(new YIdleAnimation(0.03f, 3)));
+        boat.Has(Shape("Islands/Sailboat").Rotated(130).Bobbing(0.03f, seconds: 3));
 }

@@ -1,5 +1,4 @@
 using Skirmish.Battle.Map;
-using Skirmish.Battle.Map.Views;
 using static Skirmish.Templates.Models.Shapes;
 
 namespace Skirmish.Templates.Battle.Biomes;
@@ -40,7 +39,7 @@ internal static class Snow
     private static void Iceberg(Model island) => island.WithMesh("Islands/Iceberg");
 
     [Template("snow/Small/Floe.prefab")]
-    private static void Floe(Model island) => island.Has(Shape("Islands/Floe").With(new YIdleAnimation(0.02f, 4)));
+    private static void Floe(Model island) => island.Has(Shape("Islands/Floe").Bobbing(0.02f, seconds: 4));
 
     [Template("snow/Small/Reef.prefab")]
     private static void Reef(Model island) => island.WithMesh("Islands/Reef").CoverWithSnow();

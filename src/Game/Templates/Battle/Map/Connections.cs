@@ -34,6 +34,5 @@ internal static class Connections
 
     [Template("Connections/PathSprite.prefab")]
     private static void PathSprite(SpriteRendererPath path) =>
-        path.Has(path.shaft = new WorldLine { Width = 0.2f, IsOnTop = true },
-            path.head = new WorldLine { StartWidth = 0.6f, EndWidth = 0, IsOnTop = true });
+        path.With(path.arrowSpriteRenderer = new WorldLine { Width = 0.2f, HeadLength = 0.6f, IsOnTop = true });
 }

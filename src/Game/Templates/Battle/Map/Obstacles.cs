@@ -1,6 +1,5 @@
 using Skirmish.Battle.Map;
 using Skirmish.Battle.Map.Entities;
-using Skirmish.Battle.Map.Views;
 using Skirmish.Battle.Map.Views.Biomes;
 using Skirmish.Battle.Units.AttackRules;
 using Skirmish.Battle.Units.Movement;
@@ -37,7 +36,7 @@ internal static class Obstacles
 
     [Template("Map/SeaMine.prefab", Label)]
     private static void SeaMine(SeaMine obstacle) =>
-        obstacle.AsMine(Shape("Mines/Sea").Scaled(1.8f).Outlined().With(new YIdleAnimation(0.05f, 3)));
+        obstacle.AsMine(Shape("Mines/Sea").Scaled(1.8f).Outlined().Bobbing(0.05f, seconds: 3));
 
     /// <summary>Blocks squads until they destroy it.</summary>
     [Template("Map/Barricade.prefab", Label)]

@@ -54,7 +54,7 @@ public static class PowerPlates
                 playerAccumulatePower = "building_reinforced",
             },
             new OccupiedOwnerView { backgroundSprites = [background], foregroundSprites = [growth] },
-            new GrowthPowerView { fillSprite = growth, powerText = number, fullRim = full });
+            new GrowthPowerView { fillSprite = growth, powerText = number, maxText = full });
     }
 
     /// <summary>For a moment, a word below it says what the rim means.</summary>

@@ -16,15 +16,26 @@ public class TutorialControllerBase
     private readonly Color defaultColor = Color.Black;
 
     /// <summary>Raises an object, which can still be pressed.</summary>
-    public DrawOrder AddInteractableSortingCanvas(SceneObject target, int order = DEFAULT_SORT_ORDER) =>
-        target.AddComponent(new DrawOrder { Order = order + (target.Parent?.FindInParents<DrawOrder>()?.Order ?? 0) });
+    /// <param name="order">-1 for <see cref="DEFAULT_SORT_ORDER"/>.</param>
+    public (DrawOrder Canvas, ControlGroup Raycaster) AddInteractableSortingCanvas(SceneObject target, int order = -1)
+    {
+        var canvas = AddSortingCanvas(target, order);
+        var raycaster = target.GetComponentAlways<ControlGroup>();
+        raycaster.ReceivesPointer = true;
+        return (canvas, raycaster);
+    }
 
     /// <summary>Raises an object, which lets the pointer through until <see cref="RemoveSortingCanvas"/>.</summary>
-    public DrawOrder AddSortingCanvas(SceneObject target, int order = DEFAULT_SORT_ORDER)
+    /// <param name="order">-1 for <see cref="DEFAULT_SORT_ORDER"/>.</param>
+    public DrawOrder AddSortingCanvas(SceneObject target, int order = -1)
     {
         target.GetComponentAlways<ControlGroup>().ReceivesPointer = false;
-        return AddInteractableSortingCanvas(target, order);
+        var screenOrder = target.Parent?.FindInParents<DrawOrder>()?.Order ?? 0;
+        return target.AddComponent(new DrawOrder { Order = screenOrder + (order == -1 ? DEFAULT_SORT_ORDER : order) });
     }
+
+    /// <summary>Makes a raised object let the pointer through.</summary>
+    public void RemoveGraphicRaycaster(ControlGroup raycaster) => raycaster.ReceivesPointer = false;
 
     public void RemoveSortingCanvas(DrawOrder canvas)
     {
@@ -47,20 +58,20 @@ public class TutorialControllerBase
 
     public void SetAlpha(Image image, float alpha) => image.Color = defaultColor.WithAlpha(alpha);
 
-    /// <param name="screenPosition">The text's centre, from the root's bottom left corner.</param>
-    public Label CreateTutorialText(Control root, Vector2 screenPosition, Vector2 sizeDelta) =>
+    /// <param name="screenPosition">The text's centre, from the root's bottom left corner. Its z is not used.</param>
+    public Label CreateTutorialText(Control root, Vector3 screenPosition, Vector2 sizeDelta) =>
         Place(new Label().Named("TutorialText"), root, screenPosition, sizeDelta, anchors: Vector2.Zero);
 
-    /// <param name="screenPosition">The button's centre, relative to the anchor.</param>
+    /// <param name="screenPosition">The button's centre, relative to the anchor. Its z is not used.</param>
     /// <param name="anchors">A fraction of the root's size.</param>
-    public Button CreateInvisibleButton(Control root, Vector2 screenPosition, Vector2 sizeDelta, Vector2 anchors) =>
+    public Button CreateInvisibleButton(Control root, Vector3 screenPosition, Vector2 sizeDelta, Vector2 anchors) =>
         Place(new Button { HasPressAnimation = false }.Named("TutorialButton"), root, screenPosition, sizeDelta, anchors);
 
-    private static T Place<T>(T control, Control root, Vector2 position, Vector2 size, Vector2 anchors) where T : Control
+    private static T Place<T>(T control, Control root, Vector3 position, Vector2 size, Vector2 anchors) where T : Control
     {
         root.Has(control);
         (control.Transform.AnchorMin, control.Transform.AnchorMax) = (anchors, anchors);
-        (control.Transform.AnchoredPosition, control.Transform.SizeDelta) = (position, size);
+        (control.Transform.AnchoredPosition, control.Transform.SizeDelta) = (position.AsVector2(), size);
         return control;
     }
 }

@@ -6,7 +6,8 @@ namespace Skirmish.Battle.Map.Views.Biomes;
 internal static class BiomeApplier
 {
     /// <summary>Gives the map's obstacles the biome's look, places its scenery and sets its light and water.</summary>
-    public static void Apply(MapBehaviour map, IBiomePool pool, BiomeConfig biomes, PropsConfig props, int widthInTiles, int seed)
+    public static async Task Apply(
+        MapBehaviour map, IBiomePool pool, BiomeConfig biomes, PropsConfig props, int widthInTiles, int seed)
     {
         var assets = Host.Current.Assets;
         var weather = assets.Get<Look>($"{props.Biome}/Weather");
@@ -14,8 +15,9 @@ internal static class BiomeApplier
         foreach (var tree in map.Object.FindAllInChildren<ForestTree>())
             tree.GetComponent<Model>()!.Mesh = assets.Get<Mesh>($"{props.Biome}/Tree");
         var centerX = map.Tiles.Keys.Average(hex => hex.ToVector(false).X);
-        var placer = new LevelEnvironmentPlacer(pool, biomes, props, map, centerX, widthInTiles, seed);
-        placer.PlaceEnvironment();
+        var placer = new LevelEnvironmentPlacer(
+            pool, props, map, centerX, widthInTiles, seed, biomes.TopOffset, biomes.BottomOffset);
+        await placer.PlaceEnvironment(map.DestroyToken);
         Host.Current.World.WorldEnvironment =
             assets.Get<WorldEnvironment>($"{props.Biome}/Environment") with { Relief = placer.Relief };
     }

@@ -9,41 +9,44 @@ namespace Skirmish.Battle.Map.Views.Biomes;
 /// Adds a biome's tile meshes, props and surrounding islands to a level. The result depends only on the map and the seed.
 /// </summary>
 public sealed class LevelEnvironmentPlacer(
-    IBiomePool biomePool, BiomeConfig biomeConfig, PropsConfig propsConfig, MapBehaviour map,
-    float oXMapCenter, int mapWidth, int randomSeed)
+    IBiomePool biomeCashedPool, PropsConfig propsConfig, MapBehaviour mapBehaviour,
+    float oXMapCenter, int mapWidth, int randomSeed, float topOffset, float bottomOffset)
 {
     private readonly ScenerySettings settings = Host.Current.Assets.Get<ScenerySettings>("Settings/ScenerySettings.asset");
-    private readonly Hex[] ground = [.. map.Tiles.Keys.Where(hex => hex.Height >= 0)];
+    private readonly Hex[] ground = [.. mapBehaviour.Tiles.Keys.Where(hex => hex.Height >= 0)];
     private readonly List<Mound> islands = [];
-    private int decorationSeed;
 
     /// <summary>The shapes for shorelines and ambient occlusion. Complete after <see cref="PlaceEnvironment"/>.</summary>
     public Relief Relief => new(new Vector2(oXMapCenter, ground.Average(hex => hex.ToVector(false).Z)),
     [
         .. islands,
         .. ground.Select(hex => new Mound(hex.ToVector(true), Vector2.One, IsHexagon: true)),
-        .. ground.Where(hex => map.Buildings.ContainsKey(hex) || map.Obstacles.ContainsKey(hex))
+        .. ground.Where(hex => mapBehaviour.Buildings.ContainsKey(hex) || mapBehaviour.Obstacles.ContainsKey(hex))
             .Select(hex => new Mound(
                 hex.ToVector(true).OffsetY(settings.Occlusion.Height), new Vector2(settings.Occlusion.Radius))),
     ]);
 
-    public void PlaceEnvironment()
+    public Task PlaceEnvironment(CancellationToken token)
     {
-        decorationSeed = randomSeed;
+        if (token.IsCancellationRequested) return Task.CompletedTask;
+        var seed = randomSeed;
         var (far, near) = (ground.Min(hex => hex.ToVector(false).Z), ground.Max(hex => hex.ToVector(false).Z));
         var sideOffset = ground.Max(hex => Math.Abs(hex.ToVector(false).X - oXMapCenter)) + settings.SideOffset;
-        Place(biomePool.GetRandomBig, new Vector3(oXMapCenter, 0, far - biomeConfig.TopOffset));
-        Place(biomePool.GetRandomBig, new Vector3(oXMapCenter - sideOffset, 0, float.Lerp(far, near, settings.SideDepth.Left)));
-        Place(biomePool.GetRandomBig, new Vector3(oXMapCenter + sideOffset, 0, float.Lerp(far, near, settings.SideDepth.Right)));
-        foreach (var hex in FindIslandHexes()) Place(biomePool.GetRandomSmall, hex.ToVector(false));
-        Place(biomePool.GetRandomBig, new Vector3(oXMapCenter, 0, near + biomeConfig.BottomOffset));
+        PlaceBig(0, far - topOffset);
+        PlaceBig(-sideOffset, float.Lerp(far, near, settings.SideDepth.Left));
+        PlaceBig(sideOffset, float.Lerp(far, near, settings.SideDepth.Right));
+        foreach (var position in GetMiddlePlacePositions()) Place(biomeCashedPool.GetRandomSmall(++seed), position);
+        PlaceBig(0, near + bottomOffset);
+        PlaceProps(GetPropsToPlace());
         ChangeTiles();
-        PlaceProps();
+        return Task.CompletedTask;
+
+        void PlaceBig(float xOffset, float z) =>
+            Place(biomeCashedPool.GetRandomBig(++seed), new Vector3(oXMapCenter + xOffset, 0, z));
     }
 
-    private void Place(Func<int, Transform> rent, Vector3 position)
+    private void Place(Transform decoration, Vector3 position)
     {
-        var decoration = rent(++decorationSeed);
         decoration.Position = position.SetY(CoreConstants.WATER_LINE_Y);
         // Boats and ice floes have no mesh on their root object, and get no shoreline.
         if (decoration.Object.GetComponent<Model>()?.Mesh is not { } mesh) return;
@@ -53,33 +56,38 @@ public sealed class LevelEnvironmentPlacer(
 
     private void ChangeTiles()
     {
-        foreach (var tile in map.Tiles.Values)
-            tile.TileView.ChangeView(biomePool.GetRandomTileView(randomSeed).Object.GetComponent<TileMesh>()!);
+        foreach (var tile in mapBehaviour.Tiles.Values)
+            tile.TileView.ChangeView(biomeCashedPool.GetRandomTileView(randomSeed).Object.GetComponent<TileMesh>()!);
     }
 
-    private void PlaceProps()
+    private (IPropsPlaceable Tile, int Count)[] GetPropsToPlace()
     {
         var free = ground.Where(IsFree).Shuffle(randomSeed);
         var random = new RandomSource(randomSeed);
-        var seed = randomSeed;
-        foreach (var hex in free.Take((int)(propsConfig.PropsPlaceCoefficient * free.Count)))
-        {
-            var props = new Transform[random.Range(1, propsConfig.MaxPropsCountOnOneHex + 1)];
-            for (var i = 0; i < props.Length; i++) props[i] = biomePool.GetRandomProps(++seed);
-            map.Tiles[hex].TileView.PlaceProps(props, seed);
-        }
+        return
+        [
+            .. free.Take((int)(propsConfig.PropsPlaceCoefficient * free.Count)).Select(hex => (
+                (IPropsPlaceable)mapBehaviour.Tiles[hex].TileView, random.Range(1, propsConfig.MaxPropsCountOnOneHex + 1))),
+        ];
+    }
+
+    private void PlaceProps((IPropsPlaceable Tile, int Count)[] plan)
+    {
+        var (seed, lastSeed) = (randomSeed, randomSeed + plan.Sum(entry => entry.Count));
+        foreach (var (tile, count) in plan)
+            tile.PlaceProps([.. Enumerable.Range(0, count).Select(_ => biomeCashedPool.GetRandomProps(++seed))], lastSeed);
     }
 
     private bool IsFree(Hex hex) =>
-        !map.Buildings.ContainsKey(hex) && !map.DamageableObstacles.ContainsKey(hex) && !map.Ramps.ContainsKey(hex);
+        !mapBehaviour.Buildings.ContainsKey(hex) && !mapBehaviour.DamageableObstacles.ContainsKey(hex) && !mapBehaviour.Ramps.ContainsKey(hex);
 
-    private IEnumerable<Hex> FindIslandHexes()
+    private IEnumerable<Vector3> GetMiddlePlacePositions()
     {
-        var (occupied, random) = (map.Tiles.Keys.Concat(map.BridgedHexes()).ToHashSet(), new RandomSource(randomSeed));
+        var (occupied, random) = (mapBehaviour.Tiles.Keys.Concat(mapBehaviour.BridgedHexes()).ToHashSet(), new RandomSource(randomSeed));
         var rows = occupied.ToLookup(hex => hex.R, hex => hex.Q);
         return Find(settings.SmallIslands.Near, mapWidth).Concat(Find(settings.SmallIslands.Far, settings.FarWidthInTiles));
 
-        IEnumerable<Hex> Find(int count, int width)
+        IEnumerable<Vector3> Find(int count, int width)
         {
             var candidates = SurroundingGrid.GetRectangleHexGrid(ground, width).ToList();
             while (count > 0 && candidates.Count > 0)
@@ -89,7 +97,7 @@ public sealed class LevelEnvironmentPlacer(
                 if (IsInsideMap(hex) || hex.Neighbours().Append(hex).Any(occupied.Contains) || IsNearIsland(hex)) continue;
                 occupied.Add(hex);
                 count--;
-                yield return hex;
+                yield return hex.ToVector(false);
             }
         }
 

@@ -12,25 +12,37 @@ namespace Skirmish.Battle.Map.Views.Connections;
 /// <summary>
 /// Previews a swipe: the arrow, the routes that the squads would take, and rings on the sources and the target.
 /// </summary>
-public sealed class ConnectionViewBehaviour : Component
+public sealed class ConnectionViewBehaviour : Component, IDisposable
 {
     private const float HEIGHT_OFFSET = 0.2f;
 
     private readonly CoreSettings colors = Host.Current.Assets.Get<CoreSettings>("Settings/CoreSettings.asset");
+    private readonly ConnectionViewConfig connectionViewConfig =
+        Host.Current.Assets.Get<ConnectionViewConfig>("Settings/ConnectionViewConfig.asset");
     private readonly bool isConnectionArrow = DataServiceFactory.ContentService.GetCoreConfig().Result.IsConnectionArrow;
-    private readonly List<ConnectionPath> routeLines = [], routeArrows = [];
+    private readonly List<PathWrapper> paths = [];
     private readonly HashSet<Tile> highlightTiles = [];
     private SwipeArrow connection = null!;
+    private CompositeDisposable compositeDisposable = [];
 
     /// <summary>Null while there is no swipe.</summary>
     private IReachableObstacle? startBuilding;
 
-    /// <summary>Shows the input's swipes until the result is disposed.</summary>
-    public IDisposable Initialize(PlayerInput input) => new CompositeDisposable(
-        input.Subscribe<StartConnectBuildingsData>(StartConnection),
-        input.Subscribe<UpdateConnectBuildingsData>(UpdateConnection),
-        input.Subscribe<FinishConnectBuildingsData>(_ => FinishConnection()),
-        Disposable.Create(FinishConnection));
+    /// <summary>Shows the swipes of these streams until <see cref="Dispose"/>.</summary>
+    public void Initialize(
+        IObservable<StartConnectBuildingsData> start, IObservable<UpdateConnectBuildingsData> update,
+        IObservable<FinishConnectBuildingsData> finish)
+    {
+        Dispose();
+        compositeDisposable =
+            [start.Subscribe(StartConnection), update.Subscribe(UpdateConnection), finish.Subscribe(FinishConnection)];
+    }
+
+    public void Dispose()
+    {
+        compositeDisposable.Dispose();
+        FinishConnection(default);
+    }
 
     protected override void OnCreated()
     {
@@ -54,8 +66,8 @@ public sealed class ConnectionViewBehaviour : Component
         var marked = data.BuildingsAndPaths.Select(path => path.From!)
             .Where(building => isOnTarget || building.GetOwner() == startBuilding.GetOwner())
             .DefaultIfEmpty(startBuilding).ToArray();
-        Highlight(marked);
-        ShowRoutes(isOnTarget ? routes : []);
+        HighlightTiles(marked);
+        RenderPaths(isOnTarget ? routes : []);
 
         var waypoints = marked.Select(building => building.GetTransform().Position);
         if (!isOnTarget) waypoints = waypoints.Append(data.CurrentPosition);
@@ -65,15 +77,15 @@ public sealed class ConnectionViewBehaviour : Component
             isOnTarget ? colors.ConnectionCorrectColor : colors.ConnectionWrongColor);
     }
 
-    private void FinishConnection()
+    private void FinishConnection(FinishConnectBuildingsData data)
     {
         startBuilding = null;
         connection.Hide();
-        ShowRoutes([]);
-        Highlight([]);
+        RenderPaths([]);
+        HighlightTiles([]);
     }
 
-    private void Highlight(IReachableObstacle[] buildings)
+    private void HighlightTiles(IReachableObstacle[] buildings)
     {
         var tiles = buildings.Select(building => building.CurrentTile).OfType<Tile>().ToArray();
         foreach (var tile in highlightTiles.Except(tiles)) tile.DisableHighlight();
@@ -82,32 +94,34 @@ public sealed class ConnectionViewBehaviour : Component
         highlightTiles.UnionWith(tiles);
     }
 
-    private void ShowRoutes(AttackPath[] routes)
+    // A route that is already drawn keeps its line, whose dots would otherwise jump back at every move of the pointer.
+    private void RenderPaths(AttackPath[] routes)
     {
-        // Points under water are raised to ground level.
-        Show(routeLines, "PathLine", routes, route => [.. route.VectorPath!.Select(point => point.SetY(Math.Max(point.Y, 0)))]);
-        if (isConnectionArrow) Show(routeArrows, "PathSprite", routes, route => [Above(route.Path![0]), Above(route.Path[^1])]);
-    }
-
-    // Unused views are deactivated and kept for the next swipe.
-    private void Show(List<ConnectionPath> views, string template, AttackPath[] routes, Func<AttackPath, Vector3[]> points)
-    {
-        while (views.Count < routes.Length) views.Add(CreateView(template));
-        for (var i = 0; i < views.Count; i++)
+        foreach (var route in routes.Where(route => !paths.Exists(drawn => drawn.Shows(route))))
         {
-            views[i].Object.SetActive(i < routes.Length);
-            if (i < routes.Length) views[i].UpdatePoints(points(routes[i]));
+            if (isConnectionArrow) Draw("PathSprite", route, [Above(route.Path![0]), Above(route.Path[^1])]);
+            // Points under water are raised to ground level.
+            Draw("PathLine", route, [.. route.VectorPath!.Select(point => point.SetY(Math.Max(point.Y, 0)))])
+                .ApplyPathProperties(connectionViewConfig.ConnectionLineRendererSettings);
         }
+
+        foreach (var (view, _) in paths.Where(drawn => !routes.Any(drawn.Shows))) view.Object.Destroy();
+        paths.RemoveAll(drawn => !routes.Any(drawn.Shows));
     }
 
-    private ConnectionPath CreateView(string template)
+    private ConnectionPath Draw(string template, AttackPath route, Vector3[] points)
     {
-        var assets = Host.Current.Assets;
-        var view = assets.Instantiate<ConnectionPath>($"Connections/{template}.prefab", Object);
-        var config = assets.Get<ConnectionViewConfig>("Settings/ConnectionViewConfig.asset");
-        view.ApplyPathProperties(config.ConnectionLineRendererSettings);
+        var view = Host.Current.Assets.Instantiate<ConnectionPath>($"Connections/{template}.prefab", Object);
+        view.UpdatePoints(points);
+        paths.Add(new PathWrapper(view, route));
         return view;
     }
 
     private static Vector3 Above(Hex hex) => Vector3.Max(hex.ToVector(true), hex.ToVector(false)).OffsetY(HEIGHT_OFFSET);
+
+    private readonly record struct PathWrapper(ConnectionPath ConnectionPath, AttackPath AttackPath)
+    {
+        public bool Shows(AttackPath route) =>
+            route.From == AttackPath.From && route.To == AttackPath.To && route.Path!.AsSpan().SequenceEqual(AttackPath.Path);
+    }
 }

@@ -1,4 +1,10 @@
 namespace Skirmish.Battle.Map.Views.Tiles;
 
 /// <summary>Territory colours by owner.</summary>
-public sealed record OwnersTileViewData(IReadOnlyDictionary<Owner, TileViewData> Data);
+public sealed class OwnersTileViewData(IEnumerable<TileOwnerRendererData> data)
+{
+    public IReadOnlyDictionary<Owner, TileViewData> Data =>
+        field ??= data.ToDictionary(entry => entry.Owner, entry => entry.ViewData);
+}
+
+public sealed record TileOwnerRendererData(Owner Owner, TileViewData ViewData);

@@ -24,7 +24,8 @@ public sealed class TileView : Component, IPropsPlaceable, IObservable<TileMesh>
     public void ChangeView(TileMesh view)
     {
         defaultTileMesh.Object.SetActive(view == defaultTileMesh);
-        Attach(view.Transform, Vector3.Zero);
+        view.SetPosition(Transform.Position);
+        view.SetParent(Transform);
         currentTileMesh = view;
         tileMeshChanged.OnNext(view);
     }
@@ -32,12 +33,10 @@ public sealed class TileView : Component, IPropsPlaceable, IObservable<TileMesh>
     public void PlaceProps(IReadOnlyList<Transform> props, int seed)
     {
         var slots = propsPositions.ToArray().Shuffle(seed);
-        foreach (var (prop, localPosition) in props.Zip(slots)) Attach(prop, localPosition);
-    }
-
-    private void Attach(Transform child, Vector3 localPosition)
-    {
-        if (child.Parent != Transform) child.Object.SetParent(Object, keepWorld: false);
-        child.LocalPosition = localPosition;
+        foreach (var (prop, localPosition) in props.Zip(slots))
+        {
+            if (prop.Parent != Transform) prop.Object.SetParent(Object, keepWorld: false);
+            prop.LocalPosition = localPosition;
+        }
     }
 }
