@@ -18,5 +18,6 @@ public sealed class SpriteRendererPath : ConnectionPath
         head.SetPoints(headBase, tip);
     }
 
-    public override void ApplyPathProperties(LineRendererSettings settings) => shaft.Colors = head.Colors = settings.Gradient;
+    public override void ApplyPathProperties(LineRendererSettings settings) =>
+        shaft.Colors = head.Colors = settings.Color.A > 0 ? settings.Color : settings.Gradient;
 }
