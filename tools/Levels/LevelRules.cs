@@ -1,10 +1,10 @@
 using Skirmish.Battle.Map.Entities;
-using Skirmish.Battle.Map.Flow;
 using Skirmish.Battle.Map.Hexes;
 using Skirmish.Battle.Map.Levels;
 using Skirmish.Battle.Units.Bosses;
 using Skirmish.Data.Battles;
 using Skirmish.Engine.Hosting;
+using static Skirmish.Battle.Map.LevelBehaviour;
 
 namespace Skirmish.Levels;
 

@@ -1,10 +1,10 @@
 using System.Text.RegularExpressions;
 using Skirmish.Battle.Ai.Actions;
-using Skirmish.Battle.Map.Flow;
 using Skirmish.Battle.Map.Hexes;
 using Skirmish.Battle.Map.Levels;
 using Skirmish.Battle.Units.Bosses;
 using Skirmish.Framework.Values;
+using static Skirmish.Battle.Map.LevelBehaviour;
 
 namespace Skirmish.Levels;
 

@@ -1,3 +1,6 @@
+using System.Reactive;
+using System.Reactive.Disposables;
+using System.Reactive.Subjects;
 using Skirmish.Data;
 using Skirmish.Data.Repositories;
 using Skirmish.Data.Users;
@@ -8,12 +11,16 @@ using Skirmish.Publisher.Configs;
 
 namespace Skirmish.AdsAnalytics.Ads;
 
-public sealed class InterstitialObserver : IInterstitialManager
+public sealed class InterstitialObserver : IInterstitialManager, IDisposable
 {
     private static readonly TimeSpan maxCloseWait = TimeSpan.FromSeconds(2);
     private static readonly string[] validRateUsPlacements =
         [Constants.AdPlacements.LEVEL_END, Constants.AdPlacements.LEVEL_FAILED];
 
+    /// <summary>Ends the wait for an open ad.</summary>
+    private static readonly HostLocal<Subject<Unit>> interstitialClose = new(() => new Subject<Unit>());
+
+    private readonly CompositeDisposable compositeDisposable = [];
     private readonly IUserService userService;
     private readonly ICommonRepository commonRepository;
     private readonly IAdsManager ads;
@@ -27,6 +34,8 @@ public sealed class InterstitialObserver : IInterstitialManager
         (this.userService, this.commonRepository) = (userService, commonRepository);
         (this.ads, this.configManager, this.interruptions) = (ads, configManager, interruptions);
         ads.IsInterstitialEnable = configManager.GetConfig().show_inter_after_level != 0;
+        ads.OnInterstitialClose += EndWait;
+        Disposable.Create(() => ads.OnInterstitialClose -= EndWait).AddTo(compositeDisposable);
     }
 
     public async Task ShowInterstitialAsync(string placement)
@@ -37,28 +46,25 @@ public sealed class InterstitialObserver : IInterstitialManager
 
         var isRatingDue = validRateUsPlacements.Contains(placement) && config.show_rateus_after_level != 0
             && config.show_rateus_after_level < level;
-        if (isRatingDue && await RateUsWrapper.ShowRateUs(commonRepository))
+        if (isRatingDue && await RateUsWrapper.ShowRateUs(commonRepository)) interruptions.TryInterrupt(this);
+        else
         {
-            interruptions.TryInterrupt(this);
-            return;
+            var isAdDue = config.show_inter_after_level < level && !userService.Me().HasNoAds;
+            if (isAdDue && ads.IsInterstitialAvailable(placement)) await ShowAd(placement);
         }
-        var isAdDue = config.show_inter_after_level < level && !userService.Me().HasNoAds;
-        if (isAdDue && ads.IsInterstitialAvailable(placement)) await ShowAd(placement);
+        EndWait();
     }
 
-    // The limit is in game time, which is paused while an ad is open.
+    public void Dispose() => compositeDisposable.Dispose();
+
+    private static void EndWait() => interstitialClose.Value.OnNext(Unit.Default);
+
     private async Task ShowAd(string placement)
     {
-        var closed = new TaskCompletionSource();
-        ads.OnInterstitialClose += OnClose;
-        try
-        {
-            if (!ads.ShowInterstitial(placement)) return;
-            interruptions.TryInterrupt(this);
-            await closed.Task.WaitMax(maxCloseWait);
-        }
-        finally { ads.OnInterstitialClose -= OnClose; }
-
-        void OnClose() => closed.TrySetResult();
+        var closed = interstitialClose.Value.WaitForValue();
+        if (!ads.ShowInterstitial(placement)) return;
+        interruptions.TryInterrupt(this);
+        // In game time, which is paused while an ad is open.
+        await closed.WaitMax(maxCloseWait);
     }
 }

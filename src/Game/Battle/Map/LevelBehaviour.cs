@@ -26,9 +26,11 @@ namespace Skirmish.Battle.Map;
 /// Runs a battle: <see cref="Initialize"/> builds it, <see cref="StartLevel"/> starts it, and its result is emitted as
 /// <see cref="ILevelCompleteData"/>. One instance can run many battles; subscribers of its streams stay subscribed.
 /// </summary>
-public sealed class LevelBehaviour : Component, IMainCoreLevelManager, IDisposable, IObservable<ILevelCompleteData>,
+public sealed partial class LevelBehaviour : Component, IMainCoreLevelManager, IDisposable, IObservable<ILevelCompleteData>,
     IObservable<KillData>, IObservable<IOwnerChangedEventData>, IObservable<LevelStartedEventData>
 {
+    public enum GameState { Win, Lose, Battle }
+
     public MapBehaviour map = null!;
     public ConnectionViewBehaviour connectionViewBehaviour = null!;
 
@@ -39,7 +41,7 @@ public sealed class LevelBehaviour : Component, IMainCoreLevelManager, IDisposab
     public LevelScript script = new([], []);
 
     /// <summary>The scenery seed of a level that is built in its scene; -1 derives it from the player's progress.</summary>
-    public int customRandomSeed = -1;
+    public int CustomRandomSeed { get; set; } = -1;
 
     // An exception in a quest that counts these events must not stop the battle.
     private readonly IsolatedSubject<ILevelCompleteData> completeLevel = new();
@@ -119,7 +121,7 @@ public sealed class LevelBehaviour : Component, IMainCoreLevelManager, IDisposab
     public Task LoadBiome(IBiomePool biomePool, BiomeConfig biomeConfig, PropsConfig propsConfig)
     {
         scenery.Disposable = biomePool.BeginLevel();
-        var seed = coreLevelData?.RandomSeed ?? customRandomSeed;
+        var seed = coreLevelData?.RandomSeed ?? CustomRandomSeed;
         if (seed == -1) seed = Db.Instance?.User.Value?.LevelIndex ?? 0;
         return BiomeApplier.Apply(map, biomePool, biomeConfig, propsConfig, CameraFactory.WidthCountTiles, seed);
     }

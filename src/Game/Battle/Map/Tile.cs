@@ -68,6 +68,34 @@ public sealed class Tile : Component, IObservable<TileViewData>
 
     public void DisableHighlight() => ringObject.SetActive(false);
 
+    public void Render() => ApplyViewData(GetTileViewData());
+
+    /// <summary>Emits the colours that a locker decides.</summary>
+    public TileViewData GetTileViewData()
+    {
+        if (!TileLocker.IsAlive()) return defaultViewData;
+        var (owner, lockerView) = TileLocker.GetTileViewData(this);
+        var view = lockerView ?? ownersTileViewData?.Data.GetValueOrDefault(owner) ?? defaultViewData;
+        currentTileViewData.OnNext(view);
+        return view;
+    }
+
+    public void ApplyViewData(TileViewData view)
+    {
+        var mesh = tileView.CurrentTileMesh;
+        var height = Math.Max(HexPosition.Height, 0);
+        // Seeded by the hex, so that a tile keeps its shade when it is rendered again.
+        var random = new RandomSource(HexPosition.GetHashCode());
+        var color = view.TileColors.Count > 0 ? view.ColorAt(height, random) : mesh.ColorAt(height, random);
+        foreach (var model in mesh.MeshesToRender) model.Tint = color;
+        edges.SetColors(color, view.Rim ?? mesh.rimColor, view.Border);
+
+        if (borderColor == view.Border) return;
+        borderColor = view.Border;
+        UpdateEdges();
+        foreach (var neighbour in neighbours) neighbour?.UpdateEdges();
+    }
+
     protected override void OnCreated() => tileView.Subscribe(_ => Render()).UntilDestroyed(this);
 
     protected override void OnDisabled() => captureWave?.Kill();
@@ -87,29 +115,6 @@ public sealed class Tile : Component, IObservable<TileViewData>
             });
     }
 
-    private void Render()
-    {
-        var view = GetTileViewData();
-        ApplyViewData(view);
-        if (TileLocker != null) currentTileViewData.OnNext(view);
-    }
-
-    private void ApplyViewData(TileViewData view)
-    {
-        var mesh = tileView.CurrentTileMesh;
-        var height = Math.Max(HexPosition.Height, 0);
-        // Seeded by the hex, so that a tile keeps its shade when it is rendered again.
-        var random = new RandomSource(HexPosition.GetHashCode());
-        var color = view.TileColors.Count > 0 ? view.ColorAt(height, random) : mesh.ColorAt(height, random);
-        foreach (var model in mesh.MeshesToRender) model.Tint = color;
-        edges.SetColors(color, view.Rim ?? mesh.rimColor, view.Border);
-
-        if (borderColor == view.Border) return;
-        borderColor = view.Border;
-        UpdateEdges();
-        foreach (var neighbour in neighbours) neighbour?.UpdateEdges();
-    }
-
     private void UpdateEdges()
     {
         var isLand = HexPosition.Height >= 0;
@@ -120,12 +125,5 @@ public sealed class Tile : Component, IObservable<TileViewData>
                 isCliff: isLand && (other == null || other.HexPosition.Height < HexPosition.Height),
                 isBorder: isLand && borderColor.A > 0 && other?.borderColor != borderColor);
         }
-    }
-
-    private TileViewData GetTileViewData()
-    {
-        if (!TileLocker.IsAlive()) return defaultViewData;
-        var (owner, view) = TileLocker.GetTileViewData(this);
-        return view ?? ownersTileViewData?.Data.GetValueOrDefault(owner) ?? defaultViewData;
     }
 }

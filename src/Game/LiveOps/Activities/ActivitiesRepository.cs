@@ -11,9 +11,6 @@ public sealed class ActivitiesRepository(
 {
     private const string ACTIVITIES_ID = "activities";
 
-    // The configuration restores the others, which are three quarters of a record.
-    private static readonly string[] savedFields = ["key", "id", "parameters"];
-
     private readonly IRepositoryService repositoryService = rootRepository.Inner("activities_data").Inner(ACTIVITIES_ID).Build();
 
     // The activities as last loaded or saved. Only those that differ are written, which preserves unreadable records and records
@@ -49,7 +46,7 @@ public sealed class ActivitiesRepository(
             if (record.ToObject<IActivity>(serializer) is { Id.Length: > 0 } activity)
             {
                 Activities[activity.Id] = activity;
-                savedStates[activity.Id] = CreateRecord(activity);
+                savedStates[activity.Id] = JObject.FromObject(activity);
             }
             else Host.Current.Log.Warning($"Saved activity \"{GetId(record)}\" cannot be read and is skipped.");
         }
@@ -63,7 +60,7 @@ public sealed class ActivitiesRepository(
         var changes = new Dictionary<string, JToken?>();
         foreach (var id in ids)
         {
-            var state = Activities.TryGetValue(id, out var activity) ? CreateRecord(activity) : null;
+            var state = Activities.TryGetValue(id, out var activity) ? JObject.FromObject(activity) : null;
             if (!JToken.DeepEquals(state, savedStates.GetValueOrDefault(id))) changes[id] = savedStates[id] = state;
         }
         if (changes.Count == 0) return;
@@ -77,9 +74,6 @@ public sealed class ActivitiesRepository(
         JArray records => records,
         var record => [record],
     };
-
-    private static JObject CreateRecord(IActivity activity) =>
-        new(JObject.FromObject(activity).Properties().Where(field => savedFields.Contains(field.Name)));
 
     private static string? GetId(JToken record) => (record as JObject)?["id"]?.ToString();
 }

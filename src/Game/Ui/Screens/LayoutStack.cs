@@ -1,61 +1,63 @@
+using static Skirmish.Ui.Screens.UiController;
+
 namespace Skirmish.Ui.Screens;
 
-/// <summary>A screen on the stack. <paramref name="initialize"/> passes it the data that it was requested with.</summary>
-internal sealed class LayoutWrapper(BaseLayout layout, Action initialize)
-{
-    public BaseLayout Layout => layout;
-    public Action Initialize => initialize;
-
-    /// <summary>True for a full screen, and for an overlay that has no screen below it.</summary>
-    public bool IsEntry { get; set; }
-
-    public IDisposable? CloseSubscription { get; set; }
-}
-
-/// <summary>The open screens: entries, each followed by the overlays that were opened on top of it.</summary>
+/// <summary>The open screens, with the overlays of each.</summary>
 internal sealed class LayoutStack
 {
-    private readonly List<LayoutWrapper> records = [];
+    private readonly List<OpenLayout> entries = [];
 
-    public LayoutWrapper? Top => records.LastOrDefault();
-    public LayoutWrapper? TopEntry => records.FindLast(record => record.IsEntry);
+    public LayoutWrapper? Top => entries.LastOrDefault() is { } entry ? entry.Overlays.LastOrDefault() ?? entry.LayoutWrapper : null;
+    public LayoutWrapper? TopEntry => entries.LastOrDefault()?.LayoutWrapper;
 
     /// <summary>From the top down, like all sequences of this class.</summary>
-    public IEnumerable<BaseLayout> Entries => FromTop.Where(record => record.IsEntry).Select(record => record.Layout);
+    public IEnumerable<BaseLayout> Entries => FromTop.Select(entry => entry.LayoutWrapper.Layout);
 
-    public IEnumerable<BaseLayout> Overlays => FromTop.Where(record => !record.IsEntry).Select(record => record.Layout);
-    public IEnumerable<BaseLayout> TopOverlays => FromTop.TakeWhile(record => !record.IsEntry).Select(record => record.Layout);
+    public IEnumerable<BaseLayout> Overlays => FromTop.SelectMany(OverlaysOf);
+    public IEnumerable<BaseLayout> TopOverlays => FromTop.Take(1).SelectMany(OverlaysOf);
 
     /// <summary>Each entry, followed by its own overlays.</summary>
-    public IEnumerable<BaseLayout> EntriesWithOverlays => records.Index()
-        .OrderByDescending(item => records.FindLastIndex(item.Index, record => record.IsEntry))
-        .ThenByDescending(item => item.Item.IsEntry).ThenByDescending(item => item.Index)
-        .Select(item => item.Item.Layout);
+    public IEnumerable<BaseLayout> EntriesWithOverlays =>
+        FromTop.SelectMany(entry => OverlaysOf(entry).Prepend(entry.LayoutWrapper.Layout));
 
-    private IEnumerable<LayoutWrapper> FromTop => Enumerable.Reverse(records);
+    private IEnumerable<OpenLayout> FromTop => Enumerable.Reverse(entries);
 
-    public bool Contains(BaseLayout layout) => records.Exists(record => record.Layout == layout);
+    public bool Contains(BaseLayout layout) => EntriesWithOverlays.Contains(layout);
 
     public void Push(LayoutWrapper record)
     {
         Remove(record.Layout);
-        record.IsEntry = !record.Layout.IsOverlay || records.Count == 0;
-        records.Add(record);
+        if (record.Layout.IsOverlay && entries.Count > 0) entries[^1].Overlays.Add(record);
+        else entries.Add(new OpenLayout(record));
     }
 
     /// <summary>If the screen is an entry with overlays, the lowest of them becomes the entry.</summary>
     public void Remove(BaseLayout layout)
     {
-        var index = records.FindIndex(record => record.Layout == layout);
-        if (index < 0) return;
-        var removed = records[index];
-        records.RemoveAt(index);
-        removed.CloseSubscription?.Dispose();
-        if (removed.IsEntry && index < records.Count) records[index].IsEntry = true;
+        if (entries.Find(entry => entry.LayoutWrapper.Layout == layout) is { } open)
+        {
+            open.LayoutWrapper.CloseSubscription?.Dispose();
+            if (open.Overlays.Count == 0) entries.Remove(open);
+            else
+            {
+                open.LayoutWrapper = open.Overlays[0];
+                open.Overlays.RemoveAt(0);
+            }
+            return;
+        }
+        foreach (var overlays in entries.Select(entry => entry.Overlays))
+        {
+            if (overlays.Find(overlay => overlay.Layout == layout) is not { } removed) continue;
+            overlays.Remove(removed);
+            removed.CloseSubscription?.Dispose();
+        }
     }
 
     public void Clear()
     {
         while (Top is { } top) Remove(top.Layout);
     }
+
+    private static IEnumerable<BaseLayout> OverlaysOf(OpenLayout entry) =>
+        Enumerable.Reverse(entry.Overlays).Select(overlay => overlay.Layout);
 }

@@ -75,7 +75,8 @@ public sealed partial class UiController
         return Disposable.Create(() => compositeDisposable.Remove(subscription));
     }
 
-    public void ShowMainMenuWindow(MenuButtonType menuButtonType) => menuWindows.GetValueOrDefault(menuButtonType)?.Invoke();
+    public void ShowMainMenuWindow(MenuButtonType menuButtonType) =>
+        (menuWindows.GetValueOrDefault(menuButtonType) ?? menuWindows[MenuButtonType.Main]).Invoke();
 
     public void ShowGarage() => ShowMainMenuWindow(MenuButtonType.Garage);
 

@@ -139,7 +139,7 @@ public sealed class MapTests : BattlefieldTest
 
         barricade.Object.Layer = CoreConstants.UNIT_LAYER;
         Host.Step(10);
-        Assert.Equal((1, false, 3 / 8f), (losses.Count, mine.body.IsActive, barricade.progressBar.spriteRenderer.FillAmount));
+        Assert.Equal((1, false, 3 / 8f), (losses.Count, mine.body.IsActive, barricade.progressBarView.spriteRenderer.FillAmount));
 
         for (var i = 0; i < 2; i++) barricade.TakeDamage(new ConcreteDamage(7), mine);
         Assert.Equal([8, 3], losses);

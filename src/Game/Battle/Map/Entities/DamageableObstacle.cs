@@ -12,7 +12,7 @@ namespace Skirmish.Battle.Map.Entities;
 public sealed class DamageableObstacle : Obstacle, IDamageable, IDisposable
 {
     public ChangeableViewComponent changeableView = null!;
-    public SpriteRendererProgressBarView progressBar = null!;
+    public SpriteRendererProgressBarView progressBarView = null!;
     public Particles takeDamageParticle = null!;
     public Timeline takeDamageAnimation = null!, destroyAnimation = null!;
     public AudioKey takeDamageAudioKey;
@@ -75,7 +75,7 @@ public sealed class DamageableObstacle : Obstacle, IDamageable, IDisposable
     private void SetHealth(int health)
     {
         currentHealth = health;
-        progressBar.RenderProgress(health / (float)Math.Max(startHealth, 1));
-        progressBar.SetActive(IsAlive);
+        progressBarView.RenderProgress(health / (float)Math.Max(startHealth, 1));
+        progressBarView.SetActive(IsAlive);
     }
 }

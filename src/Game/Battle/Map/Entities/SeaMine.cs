@@ -1,10 +1,11 @@
 using Skirmish.Battle.Map.Hexes;
-using Skirmish.Framework.Values;
 
 namespace Skirmish.Battle.Map.Entities;
 
-/// <summary>A mine that floats at water level.</summary>
+/// <summary>A mine on a flooded tile.</summary>
 public sealed class SeaMine : MineObstacle
 {
-    public override void Validate() => Transform.Position = HexPosition.ToVector(false).SetY(CoreConstants.WATER_LINE_Y);
+    public Vector3 seaMineOffset = new(0, 0.6f, 0);
+
+    public override void Validate() => Transform.Position = HexPosition.ToVector(true) + seaMineOffset;
 }

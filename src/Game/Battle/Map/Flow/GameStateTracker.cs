@@ -2,10 +2,9 @@ using System.Reactive.Disposables;
 using Skirmish.Battle.Units;
 using Skirmish.Battle.Units.Bosses;
 using Skirmish.Data.Battles;
+using static Skirmish.Battle.Map.LevelBehaviour;
 
 namespace Skirmish.Battle.Map.Flow;
-
-public enum GameState { Win, Lose, Battle }
 
 /// <summary>Decides who is still in the battle and when it is over, and publishes the owners' shares of the map.</summary>
 internal sealed class GameStateTracker(

@@ -1,4 +1,5 @@
 using Newtonsoft.Json;
+using static Skirmish.Battle.Map.LevelBehaviour;
 
 namespace Skirmish.Battle.Map.Flow;
 

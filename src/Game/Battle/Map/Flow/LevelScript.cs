@@ -4,6 +4,7 @@ using Skirmish.Battle.Map.Levels;
 using Skirmish.Battle.Tutorial;
 using Skirmish.Battle.Units.Bosses;
 using Skirmish.Data.Battles;
+using static Skirmish.Battle.Map.LevelBehaviour;
 
 namespace Skirmish.Battle.Map.Flow;
 

@@ -7,6 +7,26 @@ namespace Skirmish.Battle.Map.Levels;
 [JsonObject(MemberSerialization.OptIn, ItemNullValueHandling = NullValueHandling.Ignore)]
 public sealed record CoreLevelData
 {
+    [JsonConstructor]
+    public CoreLevelData()
+    {
+    }
+
+    public CoreLevelData(
+        IReadOnlyList<TileData> tiles, IReadOnlyList<ObstacleData> obstacles, IReadOnlyList<TilesConnectorData> tilesConnectorData,
+        IReadOnlyList<BuildingDefenderBonusData> buildingDefenderBonusData,
+        IReadOnlyList<NeutralUnitBonusData> neutralUnitBonusData, IReadOnlyList<UnitPowerBonusData> unitPowerBonusData,
+        IReadOnlyList<DamageableObstacleData> damageableObstacles, IReadOnlyList<BuildingData> buildings,
+        IReadOnlyList<ITutorialActionData> tutorialActionData, IReadOnlyList<IBossFactoryData> bossFactoriesData,
+        IReadOnlyList<IIndividualActionData> individualsAiActionsData, int randomSeed)
+    {
+        (Tiles, Obstacles, TilesConnectorData) = (tiles, obstacles, tilesConnectorData);
+        (BuildingDefenderBonusData, NeutralUnitBonusData) = (buildingDefenderBonusData, neutralUnitBonusData);
+        (UnitPowerBonusData, DamageableObstacles, Buildings) = (unitPowerBonusData, damageableObstacles, buildings);
+        (TutorialActionData, BossFactoriesData) = (tutorialActionData, bossFactoriesData);
+        (IndividualsAiActionsData, RandomSeed) = (individualsAiActionsData, randomSeed);
+    }
+
     [JsonProperty("t"), RequiredContent] public IReadOnlyList<TileData> Tiles { get; init; } = [];
     [JsonProperty("ob")] public IReadOnlyList<ObstacleData> Obstacles { get; init; } = [];
     [JsonProperty("tcd")] public IReadOnlyList<TilesConnectorData> TilesConnectorData { get; init; } = [];

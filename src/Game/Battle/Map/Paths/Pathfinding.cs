@@ -12,6 +12,10 @@ public sealed class Pathfinding : IPathFactory
     private static readonly Vector3 offset = new(0, 0.1f, 0);
 
     private readonly Dictionary<(Hex, Hex), IComplexPath> complexPasses = [];
+
+    /// <summary>Each is used for one path only.</summary>
+    private readonly Dictionary<Hex, IComplexPath> singleHexComplexPasses = [];
+
     private MapBehaviour currentMap = null!;
     private Building[] buildings = [];
     private RouteNetwork network = null!;
@@ -31,6 +35,7 @@ public sealed class Pathfinding : IPathFactory
             map.Ramps.ToDictionary(ramp => ramp.Key, ramp => ramp.Value.Direction));
 
         complexPasses.Clear();
+        singleHexComplexPasses.Clear();
         foreach (var ramp in map.Ramps.Values)
         {
             var (lower, higher) = (ramp.TileA!.HexPosition, ramp.TileB!.HexPosition);
@@ -56,7 +61,8 @@ public sealed class Pathfinding : IPathFactory
         var path = SearchPath(from.CurrentTile!.HexPosition, to.CurrentTile!.HexPosition, (entity, hex, height) =>
             ReferenceEquals(entity, from)
             || passable.IsPassable(new PassableArgs(hex, entity, height, owner, IsTargetHex: ReferenceEquals(entity, to))));
-        return new AttackPath(path, from, to, HexesPathToVectorPath(path, returnsFromBonus: true));
+        AddDynamicComplexPasses(path);
+        return new AttackPath(path, from, to, HexesPathToVectorPath(path));
     }
 
     public bool TryGetPath(IReachableObstacle? from, IReachableObstacle? to, out AttackPath path)
@@ -69,7 +75,7 @@ public sealed class Pathfinding : IPathFactory
     public AttackPath GetPath(Hex from, Hex to, Unit unit)
     {
         var path = SearchPath(from, to, StepRuleFor(unit, unit.Owner));
-        return new AttackPath(path, null, null, HexesPathToVectorPath(path, returnsFromBonus: false));
+        return new AttackPath(path, null, null, HexesPathToVectorPath(path));
     }
 
     /// <summary>Like <see cref="GetPath(Hex, Hex, Unit)"/>, with whether there is a path. Completes at once.</summary>
@@ -94,15 +100,21 @@ public sealed class Pathfinding : IPathFactory
     public Hex[] ConvertVectorPathToHexPath(IEnumerable<Vector3> points) => [.. points.Select(point =>
         currentMap.Tiles.TryGetValue(point.ToHex(), out var tile) ? tile.HexPosition : point.ToHex())];
 
+    /// <summary>If the path ends at a bonus, its waypoints will also lead back.</summary>
+    public void AddDynamicComplexPasses(IReadOnlyList<Hex> hexes)
+    {
+        if (hexes is [.., var last] && currentMap.CollectableBonuses.ContainsKey(last))
+            singleHexComplexPasses.TryAdd(last, new CollectableBonusPath(last));
+    }
+
     /// <summary>Returns the waypoints of a path, including those over ramps and bridges.</summary>
-    /// <param name="returnsFromBonus">Whether a path to a bonus also leads back.</param>
-    public Vector3[] HexesPathToVectorPath(IReadOnlyList<Hex> hexes, bool returnsFromBonus)
+    public Vector3[] HexesPathToVectorPath(IReadOnlyList<Hex> hexes)
     {
         var points = new List<Vector3>();
         var skipped = 0;
         for (var i = 0; i < hexes.Count; i++)
         {
-            if (FindComplexPath(hexes, i, returnsFromBonus) is { } pass)
+            if (TakeComplexPath(hexes, i) is { } pass)
             {
                 pass.GetPass(points);
                 skipped = pass.CountOfSkippedTiles;
@@ -175,12 +187,10 @@ public sealed class Pathfinding : IPathFactory
     private BaseHexEntity? EntityAt(Hex hex) =>
         currentMap.Obstacles.GetValueOrDefault(hex) ?? currentMap.Buildings.GetValueOrDefault(hex);
 
-    private IComplexPath? FindComplexPath(IReadOnlyList<Hex> hexes, int index, bool returnsFromBonus)
+    private IComplexPath? TakeComplexPath(IReadOnlyList<Hex> hexes, int index)
     {
-        if (index < hexes.Count - 1) return complexPasses.GetValueOrDefault((hexes[index], hexes[index + 1]));
-        return returnsFromBonus && currentMap.CollectableBonuses.ContainsKey(hexes[index])
-            ? new CollectableBonusPath(hexes[index])
-            : null;
+        var next = index + 1 < hexes.Count ? complexPasses.GetValueOrDefault((hexes[index], hexes[index + 1])) : null;
+        return singleHexComplexPasses.Remove(hexes[index], out var single) ? single : next;
     }
 
     // At a height change, add a midpoint at the greater height so that the path clears the edge.

@@ -1,6 +1,15 @@
+using Newtonsoft.Json;
+
 namespace Skirmish.LiveOps.Activities.Conditions;
 
-public sealed class IsActiveActivityCondition() : BaseActivityCondition("is_active");
+[JsonObject(MemberSerialization.OptIn)]
+public sealed class IsActiveActivityCondition : IActivityCondition
+{
+    public string Key => "is_active";
+    public IActivity Activity { get; private set; } = null!;
+
+    public void SetActivity(IActivity activity) => Activity = activity;
+}
 
 public sealed class IsActiveActivityConditionProcessor(IActivitiesService activitiesService)
     : IActivityConditionProcessor<IsActiveActivityCondition>

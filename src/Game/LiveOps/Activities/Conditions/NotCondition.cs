@@ -4,13 +4,17 @@ using Skirmish.Framework.Conditions;
 namespace Skirmish.LiveOps.Activities.Conditions;
 
 /// <summary>True if the inner condition is false. Always false if the inner condition is missing or unreadable.</summary>
-public sealed class NotCondition() : BaseActivityCondition("not")
+[JsonObject(MemberSerialization.OptIn)]
+public sealed class NotCondition : IActivityCondition
 {
+    public string Key => "not";
+    public IActivity Activity { get; private set; } = null!;
+
     [JsonProperty("condition")] public ICondition? Condition { get; init; }
 
-    public override void SetActivity(IActivity activity)
+    public void SetActivity(IActivity activity)
     {
-        base.SetActivity(activity);
+        Activity = activity;
         (Condition as IActivityCondition)?.SetActivity(activity);
     }
 }

@@ -11,7 +11,8 @@ internal static class Connections
     private static CoreSettings Colors() => new(ConnectionWrongColor: Concrete, ConnectionCorrectColor: Color.Hex("#1E9BFF"));
 
     [Asset("Settings/ConnectionViewConfig.asset")]
-    private static ConnectionViewConfig RouteStyle() => new(new LineRendererSettings(Color.White, Width: 0.19f, Spacing: 0.4f));
+    private static ConnectionViewConfig RouteStyle() =>
+        new(new LineRendererSettings(Color.White, Width: 0.19f, LineTextureMode.Tile, new LineMaterial(DotSpacing: 0.4f)));
 
     [Template("Connections/ConnectionLine.prefab")]
     private static void ConnectionLine(SwipeArrow arrow)

@@ -35,8 +35,12 @@ internal static class Obstacles
     private static void Mine(MineObstacle obstacle) => obstacle.AsMine(Shape("Mines/Land").Scaled(2).Outlined());
 
     [Template("Map/SeaMine.prefab", Label)]
-    private static void SeaMine(SeaMine obstacle) =>
+    private static void SeaMine(SeaMine obstacle)
+    {
+        // From the ground of a flooded tile to the water surface.
+        obstacle.seaMineOffset.Y = CoreConstants.HEIGHT_OFFSET_Y + CoreConstants.WATER_LINE_Y;
         obstacle.AsMine(Shape("Mines/Sea").Scaled(1.8f).Outlined().Bobbing(0.05f, seconds: 3));
+    }
 
     /// <summary>Blocks squads until they destroy it.</summary>
     [Template("Map/Barricade.prefab", Label)]

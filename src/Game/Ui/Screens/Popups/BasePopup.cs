@@ -59,16 +59,23 @@ public abstract class BasePopup<T> : Control where T : BasePopup<T>
     private void SetPosition(RectTransform anchor)
     {
         var area = Transform.RectOf(anchor);
-        var (point, offset) = (area.Center, (popup.Size.Y + area.Size.Y) / 2 + Gap);
-        var reach = offset + popup.Size.Y / 2;
-        var isUp = isPreferredUp ? point.Y + reach < Size.Y / 2 : point.Y - reach <= -Size.Y / 2;
+        var (point, (isUp, y)) = (area.Center, GetPosY(area));
         var limit = Size.X / 2 - SideMarginPerWidth * popup.Size.X;
         var x = Math.Max(Math.Min(point.X, limit), -limit);
-        popup.Transform.AnchoredPosition = new Vector2(x, point.Y + (isUp ? offset : -offset));
+        popup.Transform.AnchoredPosition = new Vector2(x, y);
 
         arrow.Transform.AnchorMin = arrow.Transform.AnchorMax = new Vector2(0.5f, isUp ? 0 : 1);
         var arrowLimit = (popup.Size.X - arrow.Size.X) / 2;
         arrow.Transform.AnchoredPosition = new Vector2(Math.Max(Math.Min(point.X - x, arrowLimit), -arrowLimit), 0);
         arrow.Transform.LocalScale = new Vector3(1, isUp ? 1 : -1, 1);
+    }
+
+    // On the preferred side of the anchor if the window has room there.
+    private (bool IsUp, float Y) GetPosY(Rect anchor)
+    {
+        var offset = (popup.Size.Y + anchor.Size.Y) / 2 + Gap;
+        var reach = offset + popup.Size.Y / 2;
+        var isUp = isPreferredUp ? anchor.Center.Y + reach < Size.Y / 2 : anchor.Center.Y - reach <= -Size.Y / 2;
+        return (isUp, anchor.Center.Y + (isUp ? offset : -offset));
     }
 }

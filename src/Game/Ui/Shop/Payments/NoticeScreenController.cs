@@ -7,15 +7,21 @@ public abstract class NoticeScreenController<TScreen> : ScreenControllerAbstract
 {
     public override void OnFocus()
     {
-        Screen.BackButtonClicked += Navigation.Pop;
-        Screen.CloseButtonClicked += Navigation.Pop;
-        Screen.ContinueButtonClicked += Navigation.Pop;
+        base.OnFocus();
+        Screen.BackButtonClicked += BackButtonClickedHandler;
+        Screen.CloseButtonClicked += CloseButtonClickedHandler;
+        Screen.ContinueButtonClicked += ContinueButtonClickedHandler;
     }
 
     public override void OnBlur()
     {
-        Screen.BackButtonClicked -= Navigation.Pop;
-        Screen.CloseButtonClicked -= Navigation.Pop;
-        Screen.ContinueButtonClicked -= Navigation.Pop;
+        base.OnBlur();
+        Screen.BackButtonClicked -= BackButtonClickedHandler;
+        Screen.CloseButtonClicked -= CloseButtonClickedHandler;
+        Screen.ContinueButtonClicked -= ContinueButtonClickedHandler;
     }
+
+    protected virtual void BackButtonClickedHandler() => Navigation.Pop();
+    protected virtual void CloseButtonClickedHandler() => Navigation.Pop();
+    protected virtual void ContinueButtonClickedHandler() => Navigation.Pop();
 }

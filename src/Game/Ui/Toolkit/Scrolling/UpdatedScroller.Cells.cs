@@ -5,14 +5,14 @@ public delegate void CellViewVisibilityChangedDelegate(UpdatedScrollerCeilView c
 // The live cell views and their pool.
 public sealed partial class UpdatedScroller
 {
-    private readonly List<UpdatedScrollerCeilView> activeCellViews = [], recycledCellViews = [];
+    private readonly SmallList<UpdatedScrollerCeilView> activeCellViews = new(), recycledCellViews = new();
     private bool hasLiveRange;
 
     public event CellViewVisibilityChangedDelegate? ceilAdded, cellViewWillRecycle, ceilRecycled;
     public event Action<UpdatedScroller, UpdatedScrollerCeilView>? cellViewInstantiated, cellViewReused;
 
     /// <summary>In ascending cell index.</summary>
-    public IReadOnlyList<UpdatedScrollerCeilView> ActiveCellViews => activeCellViews;
+    public SmallList<UpdatedScrollerCeilView> ActiveCellViews => activeCellViews;
 
     /// <summary>The live range, inclusive.</summary>
     public int StartCellViewIndex { get; private set; }
@@ -35,7 +35,7 @@ public sealed partial class UpdatedScroller
         RaiseReused(TakeFromPool(view.cellIdentifier) ?? view);
 
     public UpdatedScrollerCeilView? GetCellViewAtDataIndex(int dataIndex) =>
-        activeCellViews.Find(cell => cell.DataIndex == dataIndex);
+        activeCellViews.FirstOrDefault(cell => cell.DataIndex == dataIndex);
 
     public void RefreshActiveCellViews()
     {
@@ -62,7 +62,7 @@ public sealed partial class UpdatedScroller
     internal void ClearActive() => DestroyAll(activeCellViews);
     internal void ClearRecycled() => DestroyAll(recycledCellViews);
 
-    private static void DestroyAll(List<UpdatedScrollerCeilView> cells)
+    private static void DestroyAll(SmallList<UpdatedScrollerCeilView> cells)
     {
         foreach (var cell in cells) cell.Object.DestroyNow();
         cells.Clear();
@@ -117,8 +117,10 @@ public sealed partial class UpdatedScroller
         if (cell.Object.Parent != Container.Object) cell.Object.SetParent(Container.Object, keepWorld: false);
         cell.Object.SiblingIndex = isFirst ? 0 : int.MaxValue;
         cell.Transform.LocalScale = Vector3.One;
-        Place(cell.Transform, LeadingPadding + cellEnds[cellIndex] - cellLengths[cellIndex], cellLengths[cellIndex], padding);
-        activeCellViews.Insert(isFirst ? 0 : activeCellViews.Count, cell);
+        var length = GetCellLength(cellIndex);
+        Place(cell.Transform, LeadingPadding + cellViewOffsetArray[cellIndex] - length, length, padding);
+        if (isFirst) activeCellViews.AddStart(cell);
+        else activeCellViews.Add(cell);
         ceilAdded?.Invoke(cell);
     }
 

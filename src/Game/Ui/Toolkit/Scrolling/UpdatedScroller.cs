@@ -61,6 +61,17 @@ public sealed partial class UpdatedScroller : Control, IDragHandler
     /// <summary>How far the content can move.</summary>
     internal float ScrollSize => Math.Max(Container.Size[(int)ScrollAxis] - ScrollRectSize, 0);
 
+    internal ScrollbarVisibilityEnum ScrollbarVisibility
+    {
+        set
+        {
+            scrollbarVisibility = value;
+            ApplyScrollbarRule();
+        }
+    }
+
+    internal Vector2 Velocity => ScrollRect.Velocity;
+
     internal float LinearVelocity
     {
         get => ScrollRect.Velocity[(int)ScrollAxis];
@@ -166,7 +177,7 @@ public sealed partial class UpdatedScroller : Control, IDragHandler
     private void ApplyScrollbarRule()
     {
         lastScrollbarVisibility = scrollbarVisibility;
-        var isNeeded = !loop && cellEnds.Count > 0 && cellEnds[^1] >= ScrollRectSize;
+        var isNeeded = !loop && cellViewOffsetArray.Count > 0 && cellViewOffsetArray.Last() >= ScrollRectSize;
         scrollbar?.Object.SetActive(scrollbarVisibility == ScrollbarVisibilityEnum.Always
             || isNeeded && scrollbarVisibility != ScrollbarVisibilityEnum.Never);
     }

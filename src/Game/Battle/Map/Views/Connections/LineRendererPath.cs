@@ -9,6 +9,5 @@ public sealed class LineRendererPath : ConnectionPath
 
     public override void UpdatePoints(ReadOnlySpan<Vector3> points) => lineRenderer.SetPoints(points);
 
-    public override void ApplyPathProperties(LineRendererSettings settings) =>
-        (lineRenderer.Colors, lineRenderer.Width, lineRenderer.DotSpacing) = settings;
+    public override void ApplyPathProperties(LineRendererSettings settings) => settings.ApplyTo(lineRenderer);
 }

@@ -16,5 +16,6 @@ public sealed class SpriteRendererPath : ConnectionPath
         arrowSpriteRenderer.SetPoints(startPoint, startPoint + Vector3.Normalize(endPoint - startPoint) * length);
     }
 
-    public override void ApplyPathProperties(LineRendererSettings settings) => arrowSpriteRenderer.Colors = settings.Color;
+    public override void ApplyPathProperties(LineRendererSettings settings) =>
+        arrowSpriteRenderer.Colors = settings.Color.A > 0 ? settings.Color : settings.Gradient;
 }

@@ -27,9 +27,7 @@ public class AttackPathRenderer : Component, IMovePathRenderer
     protected override void OnCreated()
     {
         var config = Host.Current.Assets.Get<ConnectionViewConfig>("Settings/ConnectionViewConfig.asset");
-        var settings = config.ConnectionLineRendererSettings;
-        (pathLineRenderer.Colors, pathLineRenderer.Width) = (settings.Gradient, settings.Width);
-        pathLineRenderer.DotSpacing = settings.Spacing;
+        config.ConnectionLineRendererSettings.ApplyTo(pathLineRenderer);
     }
 
     private static Vector3 AboveGround(Vector3 point) => point with { Y = Math.Max(point.Y, 0) };
