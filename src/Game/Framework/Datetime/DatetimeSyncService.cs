@@ -105,7 +105,7 @@ public sealed class DatetimeSyncService : DatetimeService, IDatetimeSyncService
         try
         {
             SetOffsetSync(await MeasureOffset(token));
-            DevLog.LogFormat(LogLevel.Info, Tag, "Synchronized: Now - {0}; NowOffset - {1}", Now, NowOffset);
+            DevLog.LogFormat(LogLevel.Log, Tag, "Synchronized: Now - {0}; NowOffset - {1}", Now, NowOffset);
             cancellation = null;
             IsSynchronized = true;
             Synchronized.InvokeIsolated();
@@ -121,7 +121,7 @@ public sealed class DatetimeSyncService : DatetimeService, IDatetimeSyncService
         catch (Exception error) when (!token.IsCancellationRequested)
         {
             DevLog.LogFormat(
-                LogLevel.Info, Tag, ErrorPrefix + "{0}; repeat after: {1}s", error.Message, SyncParams.SyncRepeatInterval);
+                LogLevel.Log, Tag, ErrorPrefix + "{0}; repeat after: {1}s", error.Message, SyncParams.SyncRepeatInterval);
             SynchronizingError.InvokeIsolated();
             return false;
         }
