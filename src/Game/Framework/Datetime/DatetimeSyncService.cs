@@ -32,8 +32,6 @@ public sealed class DatetimeSyncService : DatetimeService, IDatetimeSyncService
     public bool IsSynchronized { get; private set; }
     public TimeSpan SyncOffset => Storage.ReadOffset(OffsetSyncKey, SyncParams.SaveOffsetSync);
 
-    protected override TimeSpan TotalOffset => base.TotalOffset + SyncOffset;
-
     public Task Initialize() => SyncParams.AutoSync
         ? SyncDatetime().WaitMax(TimeSpan.FromSeconds(SyncParams.SyncAwaitTime))
         : Task.CompletedTask;
@@ -48,6 +46,8 @@ public sealed class DatetimeSyncService : DatetimeService, IDatetimeSyncService
         focusSubscription.Dispose();
         Cancel();
     }
+
+    protected override DateTimeOffset GetDateTimeOffsetNow() => base.GetDateTimeOffsetNow() + SyncOffset;
 
     private void OnFocusChanged(bool isFocused)
     {
