@@ -21,26 +21,26 @@ public static class DevLog
     public static void Log(string tag, object? message) => Log(LogLevel.Log, tag, message);
 
     /// <summary>The function is called only if the tag is enabled.</summary>
-    public static void Log(string tag, Func<object?>? message) => Log(LogLevel.Log, tag, message);
+    public static void Log(string tag, Func<object?>? messageFn) => Log(LogLevel.Log, tag, messageFn);
 
-    public static void Log(LogLevel level, string tag, object? message) => Log(level, tag, () => message);
+    public static void Log(LogLevel logType, string tag, object? message) => Log(logType, tag, () => message);
 
-    public static void Log(LogLevel level, string tag, Func<object?>? message)
+    public static void Log(LogLevel logType, string tag, Func<object?>? messageFn)
     {
-        if (IsLogAllowed(level, tag)) Logger.Write(new LogEntry(level, $"{tag}: {FormatMessage(message?.Invoke())}"));
+        if (IsLogAllowed(logType, tag)) Logger.Write(new LogEntry(logType, $"{tag}: {FormatMessage(messageFn?.Invoke())}"));
     }
 
     public static void LogWarning(string tag, object? message) => Log(LogLevel.Warning, tag, message);
     public static void LogError(string tag, object? message) => Log(LogLevel.Error, tag, message);
 
-    public static void LogFormat(LogLevel level, string tag, string format, params object?[] args) =>
-        Log(level, tag, () => string.Format(CultureInfo.InvariantCulture, format, args));
+    public static void LogFormat(LogLevel logType, string tag, string format, params object?[] args) =>
+        Log(logType, tag, () => string.Format(CultureInfo.InvariantCulture, format, args));
 
     /// <summary>Exceptions are logged regardless of tags.</summary>
     public static void LogException(Exception exception) => Logger.Exception(exception);
 
-    private static bool IsLogAllowed(LogLevel level, string tag) => IsEnabled
-        && (level == LogLevel.Exception || level <= FilterLogType && Tags.GetValueOrDefault(tag));
+    private static bool IsLogAllowed(LogLevel logType, string tag) => IsEnabled
+        && (logType == LogLevel.Exception || logType <= FilterLogType && Tags.GetValueOrDefault(tag));
 
     private static string? FormatMessage(object? message) => message switch
     {
