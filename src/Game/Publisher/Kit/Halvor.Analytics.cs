@@ -13,14 +13,11 @@ public static partial class Halvor
 
     public static void trackEvent(
         string eventName, long eventParam1, long eventParam2, string eventExtra1, string eventExtra2 = "") =>
-        trackTagEvent(eventName, "", eventParam1, eventParam2, eventExtra1, eventExtra2);
+        TrackEvent(eventName, "", eventParam1, eventParam2, eventExtra1, eventExtra2);
 
     public static void trackTagEvent(
         string eventName, string tag, long eventParam1, long eventParam2, string eventExtra1, string eventExtra2) =>
-        Track("TrackEvent", new
-        {
-            eventName, tag, param1 = eventParam1, param2 = eventParam2, param3 = 0, extra1 = eventExtra1, extra2 = eventExtra2,
-        });
+        TrackEvent(eventName, tag, eventParam1, eventParam2, eventExtra1, eventExtra2);
 
     public static void trackLevelStarted(long level) => trackLevelStarted("", level);
 
@@ -86,6 +83,9 @@ public static partial class Halvor
 
     public static void trackPurchase(object purchasedProduct, string? placement = null) =>
         Track("TrackPurchase", new { purchase = purchasedProduct, placement });
+
+    private static void TrackEvent(string eventName, string tag, long param1, long param2, string extra1, string extra2) =>
+        Track(nameof(TrackEvent), new { eventName, tag, param1, param2, param3 = 0, extra1, extra2 });
 
     private static void TrackLevel(string call, string tag, long level, long score, string extra1) =>
         Track(call, new { tag, level, score, extra1, number = 0, extra2 = "" });
