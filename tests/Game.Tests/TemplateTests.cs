@@ -12,7 +12,7 @@ public sealed class TemplateTests
         {
             void RecordError(LogEntry entry)
             {
-                if (entry.Level != LogLevel.Info) errors.Add($"{template.Key}: {entry.Text}");
+                if (entry.Level != LogLevel.Log) errors.Add($"{template.Key}: {entry.Text}");
             }
             host.Log.Written += RecordError;
             if (template.RootType == typeof(Scene)) host.Run(() => host.Scenes.Load(template.Key));

@@ -190,7 +190,7 @@ public sealed class GameSession : IDisposable
 
     private void Record(LogEntry entry)
     {
-        if (entry.Level is not (LogLevel.Info or LogLevel.Warning)) Errors.Add(entry.StackTrace ?? entry.Text);
+        if (entry.Level is not (LogLevel.Log or LogLevel.Warning)) Errors.Add(entry.StackTrace ?? entry.Text);
     }
 
     private static string DescribeBattle(LevelBehaviour level) => $"Level {Db.Instance.User.Value.CurrentLevelIndex}, buildings: "

@@ -36,6 +36,9 @@ public sealed class CanvasList
     /// <summary>In pixels.</summary>
     public Vector2 WindowSize => new(Host.Current.Display.Width, Host.Current.Display.Height);
 
+    /// <summary>The part of the window that no notch or system bar covers, in pixels. On a desktop, the whole window.</summary>
+    public Rect SafeArea => new(Vector2.Zero, WindowSize);
+
     /// <summary>Whether screens use <see cref="WidePageSize"/> and arrange their parts side by side.</summary>
     public bool IsWide => WindowSize.X > WindowSize.Y * WideAspect;
 

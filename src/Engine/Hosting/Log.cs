@@ -1,6 +1,6 @@
 namespace Skirmish.Engine.Hosting;
 
-public enum LogLevel { Error, Assert, Warning, Info, Exception }
+public enum LogLevel { Error, Assert, Warning, Log, Exception }
 
 public readonly record struct LogEntry(LogLevel Level, string Text, string? StackTrace = null);
 
@@ -19,7 +19,7 @@ public sealed class Log
     /// <summary>Whether entries are also printed to the console.</summary>
     public bool PrintToConsole { get; set; } = true;
 
-    public void Info(string text) => Write(new LogEntry(LogLevel.Info, text));
+    public void Info(string text) => Write(new LogEntry(LogLevel.Log, text));
     public void Warning(string text) => Write(new LogEntry(LogLevel.Warning, text));
     public void Error(string text) => Write(new LogEntry(LogLevel.Error, text));
 
@@ -42,7 +42,7 @@ public sealed class Log
     {
         Written?.Invoke(entry);
         if (!PrintToConsole) return;
-        var output = entry.Level == LogLevel.Info ? Console.Out : Console.Error;
+        var output = entry.Level == LogLevel.Log ? Console.Out : Console.Error;
         output.WriteLine(entry.StackTrace == null ? entry.Text : $"{entry.Text}\n{entry.StackTrace}");
     }
 }

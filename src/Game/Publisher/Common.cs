@@ -7,5 +7,5 @@ public sealed class Common
 {
     public int GetTotalMemory() => Halvor.GetTotalMemory();
     public int GetFreeMemory() => Halvor.GetFreeMemory();
-    public void OpenSupportPage() => Halvor.OpenSupportPage();
+    public void OpenSupportPage() => Halvor.OpenSupportPage("");
 }

@@ -47,6 +47,11 @@ public sealed partial class LocalFirstStorageSyncStrategy : IStorageSyncStrategy
         DevLog.Log(Tag, "Sync Initialize | LOCAL | START | Local storage provider initializing...");
         localProvider = storageParameters.GetParameter<LocalStorageProviderParameter>()?.value ?? new LocalStorageProvider();
         await localProvider.Initialize(storageParameters);
+        if (!localProvider.IsReady)
+        {
+            DevLog.Log(Tag, "Sync Initialize | LOCAL | FAIL | Local storage provider not initialized.");
+            throw new InvalidOperationException("The local storage provider is not ready.");
+        }
         // The metadata last, because a lost record deletes it.
         await localProvider.Load<IStorageData>([.. records, localMetadata]);
         DevLog.Log(Tag, $"Sync Initialize | LOCAL | SUCCESS | Local storage provider initialized. Metadata: {localMetadata}");

@@ -4,7 +4,7 @@ using Skirmish.Framework.Logging;
 namespace Skirmish.Storage;
 
 // Reads records from the preferences, migrates legacy keys and recovers damaged records.
-public sealed partial class LocalStorageProvider
+public partial class LocalStorageProvider
 {
     /// <summary>Raised before a value moves to its current key. Arguments: old key, new key, and their values.</summary>
     public event Action<string, string, string, string>? MigrationStarted;
@@ -74,16 +74,18 @@ public sealed partial class LocalStorageProvider
         return damagedName;
     }
 
-    private string GetPreferenceValue(string key)
+    /// <summary>Returns the stored text of a record, after moving it to its current key.</summary>
+    protected virtual string GetPreferenceValue(string key)
     {
         var keyTo = GetPreferenceKey(key);
         var migrated = "";
-        foreach (var keyFrom in PrefixesFallback.Select(prefix => prefix + key).Prepend(key))
+        foreach (var keyFrom in PrefixesFallback.Select(prefix => GetPreferenceKey(prefix, key)).Prepend(key))
             if (Preferences.GetRaw(keyFrom) is string && keyFrom != keyTo) migrated = MigrateKeys(keyFrom, keyTo);
         return string.IsNullOrWhiteSpace(migrated) ? Preferences.GetString(keyTo) : migrated;
     }
 
-    private string MigrateKeys(string keyFrom, string keyTo)
+    /// <summary>Moves a value to another key and returns it, or an empty string if that fails.</summary>
+    protected virtual string MigrateKeys(string keyFrom, string keyTo)
     {
         try
         {

@@ -10,7 +10,7 @@ namespace Skirmish.Storage;
 /// Stores each record as one JSON string in the preferences. Saves are batched and written a frame or two later; a forced save
 /// writes all pending records immediately.
 /// </summary>
-public sealed partial class LocalStorageProvider : IStorageProvider
+public partial class LocalStorageProvider : IStorageProvider
 {
     public const string DefaultPrefix = "tarn.storage.";
 
@@ -21,11 +21,17 @@ public sealed partial class LocalStorageProvider : IStorageProvider
     private IStorageData[] inFlight = [];
     private Task? batchTask;
 
-    public LocalStorageProvider(string prefix = DefaultPrefix, params string[] prefixesFallback)
+    public LocalStorageProvider(string prefix = DefaultPrefix)
     {
         if (string.IsNullOrEmpty(prefix)) DevLog.LogWarning(Tag, "Prefix for local storage provider is null or empty");
-        Prefix = prefix;
-        PrefixesFallback = prefixesFallback;
+        (Prefix, PrefixesFallback) = (prefix, []);
+    }
+
+    public LocalStorageProvider(string prefix, string[] prefixesFallback)
+    {
+        if (string.IsNullOrEmpty(prefix))
+            DevLog.LogException(new ArgumentException("Prefix for local storage provider is null or empty!"));
+        (Prefix, PrefixesFallback) = (prefix, prefixesFallback);
     }
 
     public string Prefix { get; }
@@ -55,9 +61,7 @@ public sealed partial class LocalStorageProvider : IStorageProvider
         return Task.CompletedTask;
     }
 
-    public string GetPreferenceKey(string key) => Prefix + key;
-
-    public bool Validate(string key, string? value) => StorageExtensions.Validate(key, value);
+    public virtual bool Validate(string key, string? value) => StorageExtensions.Validate(key, value);
 
     /// <summary>The records of a cancelled save stay pending and are written with the next save.</summary>
     public Task Save<T>(T[] dataArray, bool forceSave, CancellationToken canceller = default) where T : IStorageData
@@ -95,6 +99,9 @@ public sealed partial class LocalStorageProvider : IStorageProvider
         return Task.CompletedTask;
     }
 
+    protected virtual string GetPreferenceKey(string key) => GetPreferenceKey(Prefix, key);
+    protected virtual string GetPreferenceKey(string prefix, string key) => prefix + key;
+
     private static JsonSerializerSettings WithoutDateParsing(JsonSerializerSettings settings) =>
         new(settings) { DateParseHandling = DateParseHandling.None };
 
@@ -103,6 +110,7 @@ public sealed partial class LocalStorageProvider : IStorageProvider
     {
         DevLog.Log(Tag, "SAVE | DELAY | Start delay task");
         await Frames.Next();
+        DevLog.Log(Tag, "SAVE | DELAY | End delay task");
         while (pending.Count > 0 && !IsSaveCancelled)
         {
             await Frames.LateUpdate();
@@ -116,7 +124,6 @@ public sealed partial class LocalStorageProvider : IStorageProvider
             DevLog.Log(Tag, $"SAVE | SUCCESS | Storages to sync = ({pending.Count})");
         }
         if (IsSaveCancelled) LogCancelled();
-        else DevLog.Log(Tag, "SAVE | DELAY | End delay task");
         saveRequests.Clear();
         batchTask = null;
     }

@@ -91,6 +91,6 @@ internal sealed class PreparedGame : IDisposable
 
     private void Record(LogEntry entry)
     {
-        if (entry.Level is not (LogLevel.Info or LogLevel.Warning)) errors.Add(entry.Text);
+        if (entry.Level is not (LogLevel.Log or LogLevel.Warning)) errors.Add(entry.Text);
     }
 }

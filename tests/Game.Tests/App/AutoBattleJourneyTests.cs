@@ -222,8 +222,8 @@ public sealed class AutoBattleJourneyTests : MenuJourneyTest
         {
             var (call, values) = ((string)line["call"]!, line["values"]!);
             if (call.StartsWith("trackLevelExtra")) yield return call;
-            else if ($"{values["eventExtra1"]}".Contains("\"auto_battler\""))
-                yield return $"{values["eventExtra2"]}" is { Length: > 0 } screen ? screen : $"{values["eventName"]}";
+            else if ($"{values["extra1"]}".Contains("\"auto_battler\""))
+                yield return $"{values["extra2"]}" is { Length: > 0 } screen ? screen : $"{values["eventName"]}";
         }
     }
 

@@ -17,7 +17,7 @@ public sealed class GamePipelineManagerTests : GameTest
         Host.Step(20);
 
         Assert.Equal(["load", "loaded", "menu", "load", "loaded", "menu", "load", "loaded", "menu"], steps);
-        Assert.Equal(GamePipelineManager.MaxFailures, log.Count(entry => entry.Level != LogLevel.Info));
+        Assert.Equal(GamePipelineManager.MaxFailures, log.Count(entry => entry.Level != LogLevel.Log));
         Assert.Equal("broken menu", Host.Scenes.Find<StartupErrors>()!.reasonText.Text);
     }
 
@@ -31,7 +31,7 @@ public sealed class GamePipelineManagerTests : GameTest
         Host.Step(20);
 
         Assert.Equal(["load", "loaded", "load", "loaded", "menu"], steps);
-        Assert.DoesNotContain(log, entry => entry.Level != LogLevel.Info);
+        Assert.DoesNotContain(log, entry => entry.Level != LogLevel.Log);
     }
 
     private GamePipelineManager StartLoop(Func<CancellationToken, Task> load, Func<CancellationToken, Task> menu)

@@ -23,7 +23,7 @@ public abstract class JourneyTest : IDisposable
     private protected List<LogEntry> Log { get; } = [];
 
     private protected IEnumerable<string> Errors =>
-        Log.Where(entry => entry.Level is not (LogLevel.Info or LogLevel.Warning)).Select(entry => entry.Text);
+        Log.Where(entry => entry.Level is not (LogLevel.Log or LogLevel.Warning)).Select(entry => entry.Text);
 
     /// <summary>The text of the error card, or null if the game has started.</summary>
     private protected string? StartupError => Host.Scenes.Find<StartupErrors>()?.reasonText.Text;
@@ -45,7 +45,7 @@ public abstract class JourneyTest : IDisposable
     private protected void Start(Action<Host>? prepare = null)
     {
         TryStart(prepare);
-        Assert.True(StartupError == null, string.Join('\n', Log.Where(entry => entry.Level != LogLevel.Info)));
+        Assert.True(StartupError == null, string.Join('\n', Log.Where(entry => entry.Level != LogLevel.Log)));
     }
 
     /// <summary>Runs until the startup has finished or failed.</summary>

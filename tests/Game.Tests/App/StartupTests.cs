@@ -64,7 +64,7 @@ public sealed class StartupTests : IDisposable
                 "Register Notifications RemoteServicesInitializable",
             ],
             log.Where(line => line.Text.StartsWith(tag)).Select(line => line.Text[tag.Length..]));
-        Assert.DoesNotContain(log, line => line.Level != LogLevel.Info);
+        Assert.DoesNotContain(log, line => line.Level != LogLevel.Log);
     }
 
     [Fact]

@@ -1,6 +1,7 @@
 using Skirmish.App;
 using Skirmish.Data;
 using Skirmish.Data.Battles;
+using Skirmish.Data.Levels;
 using Skirmish.Framework.Audio;
 
 namespace Skirmish.Game.Tests.Framework;
@@ -28,7 +29,7 @@ public sealed class AudioTests : GameTest
         {
             MaxTotalVoices = 2,
             Audio = { ["shot"] = limited, ["hit"] = limited, ["rocket"] = limited,
-                ["win"] = limited with { AudioClips = [new AudioClips { Priority = 64 }] } },
+                ["win"] = limited with { AudioClips = [new AudioClips { Settings = new() { Priority = 64 } }] } },
         });
         string[] keys = ["shot", "hit", "rocket", "win", "ui_tap"];
         Assert.Equal([true, true, false, true, true], keys.Select(key => new AudioKey(key).Play().IsPlay));
@@ -46,7 +47,11 @@ public sealed class AudioTests : GameTest
                 ["once"] = new AudioWrapper
                 {
                     CanPlayMultiple = false,
-                    AudioClips = [new AudioClips { AudioClip = "win" }, new AudioClips { AudioClip = "lose", Pitch = 2 }],
+                    AudioClips =
+                    [
+                        new AudioClips { AudioClip = "win" },
+                        new AudioClips { AudioClip = "lose", Settings = new() { Pitch = 2 } },
+                    ],
                 },
             },
         });
@@ -113,6 +118,8 @@ public sealed class AudioTests : GameTest
         Host.Broker.Publish(new StopMusicEventData());
         AssertAudible("");
         PublishShare(0.8f, "light");
+        Host.Broker.Publish(new CompleteLevelData(true, 0, []));
+        AssertAudible("");
 
         void PublishShare(float share, string audibleLayers)
         {

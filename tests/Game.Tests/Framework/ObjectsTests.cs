@@ -201,7 +201,7 @@ public sealed class ObjectsTests : IDisposable
         Assert.True(DebugTools.LogPool("odd"));
         Assert.False(DebugTools.LogErrorPool("odd"));
         DebugTools.LogObjectType<object>("text", "held as its base");
-        Assert.Equal(["Info odd", "Info [Object] held as its base"], events);
+        Assert.Equal(["Log odd", "Log [Object] held as its base"], events);
     }
 
     internal sealed class Shell : Component

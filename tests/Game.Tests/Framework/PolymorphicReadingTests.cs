@@ -94,11 +94,12 @@ public sealed class PolymorphicReadingTests : IDisposable
     }
 
     [Fact]
-    public void SerializedType_resolves_only_game_types_by_full_name()
+    public void SerializedType_resolves_a_type_by_its_full_name_and_assembly()
     {
-        Assert.Equal(typeof(AndCondition), new SerializedType("Skirmish.Framework.Conditions.AndCondition").Value);
+        Assert.Equal(typeof(AndCondition), new SerializedType("Skirmish.Framework.Conditions.AndCondition", "Skirmish").Value);
         Assert.Equal(typeof(AndCondition), new SerializedType(typeof(AndCondition)).Value);
-        Assert.Null(new SerializedType("System.Diagnostics.Process").Value);
+        Assert.Null(new SerializedType("AndCondition", "Skirmish").Value);
+        Assert.Null(new SerializedType("AndCondition", "Missing").Value);
         Assert.Null(default(SerializedType).Value);
     }
 

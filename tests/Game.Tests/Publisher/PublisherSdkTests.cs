@@ -240,9 +240,9 @@ public sealed class PublisherSdkTests : IDisposable
                 .Select(line => $"{line["call"]} {line["values"]!.ToString(Newtonsoft.Json.Formatting.None)}"));
 
         static string Event(string name, string extra, int number = 0) =>
-            $$"""trackEvent {"eventName":"{{name}}","eventParam1":{{number}},"eventParam2":{{number}},"""
+            $$"""TrackEvent {"eventName":"{{name}}","tag":"","param1":{{number}},"param2":{{number}},"param3":0,"""
             + $$"""
-                "eventExtra1":"{{extra}}","eventExtra2":""}
+                "extra1":"{{extra}}","extra2":""}
                 """;
     }
 

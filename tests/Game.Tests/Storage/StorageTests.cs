@@ -240,7 +240,7 @@ public sealed class StorageTests : IDisposable
     {
         host.Preferences.SetString("user_data", """{"data":{"coins":1}}""");
         host.Preferences.SetString("old.user_data", """{"data":{"coins":2}}""");
-        var provider = new LocalStorageProvider("tarn.storage.", "old.");
+        var provider = new LocalStorageProvider("tarn.storage.", ["old."]);
         var migrations = new List<string>();
         provider.MigrationCompleted += (from, to) => migrations.Add($"{from} to {to}");
         provider.Load(chunks);

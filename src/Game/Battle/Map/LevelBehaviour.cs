@@ -212,11 +212,12 @@ public sealed partial class LevelBehaviour : Component, IMainCoreLevelManager, I
         Host.Current.Broker.Publish(new HideUiEventData());
         await Frames.Next(DestroyToken);
         if (battle != LevelDisposable) return;
-        // Published again, because the last capture has since published the owners' shares, which select a music layer.
-        Host.Current.Broker.Publish(new StopMusicEventData());
         var held = map.Buildings.Values.Where(building => building.Owner.Id == PlayersSettings.Current.PlayerId);
-        completeLevel.Publish(new CompleteLevelData(isWin, GetCountBuildings(), armies.LevelEnemies,
-            [.. held.Select(building => (building.BuildingType, building.UnitType))]));
+        var result = new CompleteLevelData(isWin, GetCountBuildings(), armies.LevelEnemies,
+            [.. held.Select(building => (building.BuildingType, building.UnitType))]);
+        // Stops the music, for which the last capture has just selected a layer.
+        Host.Current.Broker.Publish(result);
+        completeLevel.Publish(result);
     }
 
     private Task PlayIntro(CancellationToken token)

@@ -17,9 +17,7 @@ public sealed record LogData(DateTime Time, string Condition, string StackTrace,
     public static string GetGroup(string tag) => tag.Split('.')[0];
 
     public override string ToString() => string.Create(
-        CultureInfo.InvariantCulture, $"[{Time:yyyy-MM-dd HH-mm-ss}] {TypeName}: {Condition}\n{StackTrace}");
-
-    private string TypeName => Type == LogLevel.Info ? "Log" : Type.ToString();
+        CultureInfo.InvariantCulture, $"[{Time:yyyy-MM-dd HH-mm-ss}] {Type}: {Condition}\n{StackTrace}");
 
     private string FindTag() => Condition.IndexOf(": ", StringComparison.Ordinal) is > 0 and var end
         && DevLog.Tags.ContainsKey(Condition[..end]) ? GetGroup(Condition[..end]) : "";

@@ -80,7 +80,7 @@ public sealed class LogsView : Control, IUpdatedScrollerDelegate
 
     private (FilterChip Chip, LogLevel[] Levels)[] LevelChips =>
     [
-        (info, [LogLevel.Info]), (warning, [LogLevel.Warning]),
+        (info, [LogLevel.Log]), (warning, [LogLevel.Warning]),
         (error, [LogLevel.Error, LogLevel.Assert, LogLevel.Exception]),
     ];
 

@@ -51,6 +51,6 @@ public static class InAppServiceExtensions
         await Task.WhenAny(GameTime.Delay(maxWaitTime / 1000.0), service.InitializeAsync(retryTime));
         if (!service.IsInitialized)
             DevLog.LogError(TAG, "InAppService initialization error: InAppService initialization timeout.");
-        DevLog.LogFormat(LogLevel.Info, TAG, "InAppService initialized in {0} seconds", RealTime.Now - startTime);
+        DevLog.LogFormat(LogLevel.Log, TAG, "InAppService initialized in {0} seconds", RealTime.Now - startTime);
     }
 }

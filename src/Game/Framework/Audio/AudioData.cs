@@ -9,9 +9,9 @@ public sealed class AudioData
 {
     public Dictionary<string, AudioWrapper> Audio { get; } = [];
 
-    /// <summary>Names of the audio groups that the player can switch off.</summary>
+    /// <summary>The audio groups that the player can switch off, by name.</summary>
     [JsonProperty("audioMixers"), RequiredContent]
-    public string[] AudioMixers { get; init; } = [];
+    public Dictionary<string, AudioMixerWrapper> AudioMixers { get; init; } = [];
 
     /// <summary>
     /// If positive, limits the voices of all keys with <see cref="AudioWrapper.MaxVoices"/> together. Voices of a less important
@@ -44,7 +44,11 @@ public sealed record AudioWrapper
 /// <summary>
 /// One clip with its playback settings. <see cref="AudioClip"/> is the file name without extension and defaults to the key.
 /// </summary>
-public sealed record AudioClips : AudioSourceSettings
+public sealed record AudioClips
 {
     public string? AudioClip { get; init; }
+    public AudioSourceSettings Settings { get; init; } = new();
 }
+
+/// <param name="AudioMixer">The path of the mixer group.</param>
+public sealed record AudioMixerWrapper(string AudioMixer);

@@ -3,21 +3,20 @@ using Skirmish.Framework.Values;
 
 namespace Skirmish.Framework.Audio;
 
-/// <summary>Provides the voices of play requests, within the limits of the audio table.</summary>
-internal sealed class AudioSourcePool
+/// <summary>
+/// Gives each request a voice of its own, because whoever keeps a request can still pause or stop its voice later. Only a key that
+/// cannot play multiple times at once keeps one voice for all its requests.
+/// </summary>
+public sealed class AudioSourcePool : IAudioSourceFactory
 {
-    private readonly VoiceLimiter limiter = new();
-
-    // One voice for each key that cannot play multiple times at once.
     private readonly Dictionary<string, Voice> reservedAudioSources = [];
 
-    /// <summary>Returns null if the key has reached its limit.</summary>
-    public Voice? Create(string key, AudioWrapper wrapper, int priority, int maxTotalVoices)
+    public Voice Create(AudioWrapper wrapper, GlobalAudioBuilder builder) =>
+        wrapper.CanPlayMultiple ? new Voice() : reservedAudioSources.GetOrAdd(builder.Key.Key!, _ => new Voice());
+
+    public void Dispose()
     {
-        var isLimited = wrapper.MaxVoices > 0;
-        if (isLimited && !limiter.HasRoom(key, wrapper.MaxVoices, priority, maxTotalVoices)) return null;
-        var voice = wrapper.CanPlayMultiple ? new Voice() : reservedAudioSources.GetOrAdd(key, _ => new Voice());
-        if (isLimited) limiter.Add(key, priority, voice);
-        return voice;
+        foreach (var source in reservedAudioSources.Values) source.Stop();
+        reservedAudioSources.Clear();
     }
 }

@@ -3,7 +3,7 @@ namespace Skirmish.Framework.Audio;
 /// <summary>Selects the setting that <see cref="AudioSourceSettings.SetValueByType"/> changes.</summary>
 public enum SetupValue { Pitch, Volume }
 
-public record AudioSourceSettings()
+public sealed record AudioSourceSettings()
 {
     public AudioSourceSettings(string group) : this() => AudioMixerGroup = group;
 
@@ -11,7 +11,12 @@ public record AudioSourceSettings()
 
     public AudioSourceSettings(string group, float value, SetupValue valueType) : this(group) => SetValueByType(value, valueType);
 
+    public AudioSourceSettings(string group, bool isLoop, int priority, float volume, float pitch, float stereoPan) : this(group) =>
+        (IsLoop, Priority, Volume, Pitch, StereoPan) = (isLoop, priority, volume, pitch, stereoPan);
+
+    /// <summary>The path of the mixer group.</summary>
     public string AudioMixerGroup { get; init; } = "sounds";
+
     public bool IsLoop { get; init; }
 
     /// <summary>From 0, the most important, to 256.</summary>

@@ -2,6 +2,7 @@ using System.Reactive.Disposables;
 using Newtonsoft.Json;
 using Skirmish.Data;
 using Skirmish.Data.Battles;
+using Skirmish.Data.Levels;
 using Skirmish.Engine.Audio;
 
 namespace Skirmish.Framework.Audio;
@@ -28,6 +29,7 @@ public sealed class BackgroundMusicObserver : IDisposable
         [
             broker.Receive<GameStateData>().Subscribe(RefreshGameMusicState),
             broker.Receive<OpenMainMenuEvent>().Subscribe(_ => PlayMenu()),
+            broker.Receive<CompleteLevelData>().Subscribe(_ => PlayNothing()),
             broker.Receive<StopMusicEventData>().Subscribe(_ => PlayNothing()),
             broker.Receive<BossCreatedData>().Subscribe(_ => PlayBoss()),
         ];

@@ -47,19 +47,19 @@ public sealed class GlobalAudioBuilder(AudioKey key)
 
     public GlobalAudioBuilder Pause()
     {
-        CurrentAudioSource?.Pause();
+        GlobalAudioManager.Pause(this);
         return this;
     }
 
     public GlobalAudioBuilder UnPause()
     {
-        CurrentAudioSource?.Resume();
+        GlobalAudioManager.UnPause(this);
         return this;
     }
 
     public GlobalAudioBuilder Stop()
     {
-        CurrentAudioSource?.Stop();
+        GlobalAudioManager.Stop(this);
         CurrentAudioSource = null;
         return this;
     }

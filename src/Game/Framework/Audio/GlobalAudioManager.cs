@@ -18,19 +18,18 @@ public static class GlobalAudioManager
     // By asset key. Null marks a file that failed to load, so that its error is logged only once.
     private static readonly HostLocal<Dictionary<string, SoundClip?>> clips = new(() => []);
 
-    private static readonly HostLocal<AudioSourcePool> audioSources = new(() => new AudioSourcePool());
+    private static readonly HostLocal<IAudioSourceFactory> audioSourceFactory = new(() => new AudioSourcePool());
+    private static readonly HostLocal<VoiceLimiter> voiceLimiter = new(() => new VoiceLimiter());
 
     private static Preferences Preferences => Host.Current.Preferences;
 
     /// <summary>Logs and skips unreadable files. If the audio table is unreadable, sounds use the default settings.</summary>
-    public static Task Initialize()
+    public static async Task Initialize()
     {
         // Preloading avoids a delay at the first play of each clip.
         foreach (var assetKey in Host.Current.Assets.KeysWithLabel("sounds")) GetClip(assetKey);
         Host.Current.Sounds.IsPaused = Preferences.GetInteger(ListenerKey, 1) == 0;
-        SetSettings(LoadOrLog<AudioData>("AudioData")
-            ?? new AudioData { AudioMixers = [.. defaultMixers.Select(mixer => mixer.Group)] });
-        return Task.CompletedTask;
+        SetSettings(await LoadAudioData());
     }
 
     /// <summary>Replaces the audio table and applies the stored group switches. Ignores null.</summary>
@@ -44,7 +43,8 @@ public static class GlobalAudioManager
     /// <summary>Switches each audio group to its stored state.</summary>
     public static void ApplyGroupStates()
     {
-        foreach (var group in audioData.Value?.AudioMixers ?? []) Host.Current.Sounds.Group(group).IsOn = IsAudioGroupPlay(group);
+        foreach (var (name, wrapper) in audioData.Value?.AudioMixers ?? [])
+            Host.Current.Sounds.Group(wrapper.AudioMixer).IsOn = IsAudioGroupPlay(name);
     }
 
     public static int GetClipCount(string key) => audioData.Value?.Find(key).AudioClips.Length ?? 0;
@@ -52,7 +52,7 @@ public static class GlobalAudioManager
     public static AudioSourceSettings GetAudioSettings(GlobalAudioBuilder builder, int index)
     {
         var data = audioData.Value ?? throw new InvalidOperationException("The audio table is not loaded yet.");
-        return data.Find(builder.Key.Key ?? "").AudioClips[index];
+        return data.Find(builder.Key.Key ?? "").AudioClips[index].Settings;
     }
 
     /// <summary>False for any name that the audio table does not list, including a <see cref="DefaultAudioGroup"/>.</summary>
@@ -78,27 +78,35 @@ public static class GlobalAudioManager
     /// <summary>
     /// Returns null for a blank key, an unreadable clip, a key at its voice limit, and before <see cref="Initialize"/>.
     /// </summary>
-    internal static Voice? Play(GlobalAudioBuilder builder)
+    public static Voice? Play(GlobalAudioBuilder builder)
     {
         var key = builder.Key.Key;
         if (string.IsNullOrWhiteSpace(key) || audioData.Value is not { } data) return null;
         var entry = data.Find(key);
-        var settings = entry.AudioClips[builder.Index];
-        if (GetClip($"sounds/{settings.AudioClip ?? key}.ogg") is not { } clip) return null;
-        if (audioSources.Value.Create(key, entry, settings.Priority, data.MaxTotalVoices) is not { } voice) return null;
+        var audioClip = entry.AudioClips[builder.Index];
+        if (GetClip($"sounds/{audioClip.AudioClip ?? key}.ogg") is not { } clip) return null;
+        var (isLimited, priority) = (entry.MaxVoices > 0, audioClip.Settings.Priority);
+        if (isLimited && !voiceLimiter.Value.HasRoom(key, entry.MaxVoices, priority, data.MaxTotalVoices)) return null;
 
+        var voice = audioSourceFactory.Value.Create(entry, builder);
+        if (isLimited) voiceLimiter.Value.Add(key, priority, voice);
         voice.Clip = clip;
-        voice.ApplySettings(builder.OverriddenSettings ?? settings);
+        voice.ApplySettings(builder.OverriddenSettings ?? audioClip.Settings);
         if (!string.IsNullOrWhiteSpace(builder.AudioGroup)) voice.Group = FindGroupByName(builder.AudioGroup);
         voice.Play();
         return voice;
     }
 
+    public static void Pause(GlobalAudioBuilder builder) => builder.CurrentAudioSource?.Pause();
+    public static void UnPause(GlobalAudioBuilder builder) => builder.CurrentAudioSource?.Resume();
+    public static void Stop(GlobalAudioBuilder builder) => builder.CurrentAudioSource?.Stop();
+
     internal static bool HasEntry(AudioKey key) => audioData.Value?.Audio.GetValueOrDefault(key.Key ?? "") != null;
 
     private static bool TryGetGroup(string name, [NotNullWhen(true)] out SoundGroup? group)
     {
-        group = audioData.Value?.AudioMixers.Contains(name) == true ? Host.Current.Sounds.Group(name) : null;
+        var wrapper = audioData.Value?.AudioMixers.GetValueOrDefault(name);
+        group = wrapper == null ? null : Host.Current.Sounds.Group(wrapper.AudioMixer);
         return group != null;
     }
 
@@ -109,15 +117,26 @@ public static class GlobalAudioManager
         return group == null ? null : Host.Current.Sounds.Group(group);
     }
 
-    private static SoundClip? GetClip(string assetKey) => clips.Value.GetOrAdd(assetKey, key => LoadOrLog<SoundClip>(key));
-
-    private static T? LoadOrLog<T>(string assetKey) where T : class
+    private static async Task<AudioData> LoadAudioData()
     {
-        try { return Host.Current.Assets.Get<T>(assetKey); }
+        try { return await AudioDataLoader.LoadAsync(); }
+        catch (AssetException error)
+        {
+            Host.Current.Log.Error(error.Message);
+            return new AudioData
+            {
+                AudioMixers = defaultMixers.ToDictionary(mixer => mixer.Group, mixer => new AudioMixerWrapper(mixer.Group)),
+            };
+        }
+    }
+
+    private static SoundClip? GetClip(string assetKey) => clips.Value.GetOrAdd(assetKey, key =>
+    {
+        try { return Host.Current.Assets.Get<SoundClip>(key); }
         catch (AssetException error)
         {
             Host.Current.Log.Error(error.Message);
             return null;
         }
-    }
+    });
 }

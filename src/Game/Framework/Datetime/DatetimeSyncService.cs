@@ -32,8 +32,6 @@ public sealed class DatetimeSyncService : DatetimeService, IDatetimeSyncService
     public bool IsSynchronized { get; private set; }
     public TimeSpan SyncOffset => Storage.ReadOffset(OffsetSyncKey, SyncParams.SaveOffsetSync);
 
-    protected override TimeSpan TotalOffset => base.TotalOffset + SyncOffset;
-
     public Task Initialize() => SyncParams.AutoSync
         ? SyncDatetime().WaitMax(TimeSpan.FromSeconds(SyncParams.SyncAwaitTime))
         : Task.CompletedTask;
@@ -48,6 +46,8 @@ public sealed class DatetimeSyncService : DatetimeService, IDatetimeSyncService
         focusSubscription.Dispose();
         Cancel();
     }
+
+    protected override DateTimeOffset GetDateTimeOffsetNow() => base.GetDateTimeOffsetNow() + SyncOffset;
 
     private void OnFocusChanged(bool isFocused)
     {
@@ -105,7 +105,7 @@ public sealed class DatetimeSyncService : DatetimeService, IDatetimeSyncService
         try
         {
             SetOffsetSync(await MeasureOffset(token));
-            DevLog.LogFormat(LogLevel.Info, Tag, "Synchronized: Now - {0}; NowOffset - {1}", Now, NowOffset);
+            DevLog.LogFormat(LogLevel.Log, Tag, "Synchronized: Now - {0}; NowOffset - {1}", Now, NowOffset);
             cancellation = null;
             IsSynchronized = true;
             Synchronized.InvokeIsolated();
@@ -121,7 +121,7 @@ public sealed class DatetimeSyncService : DatetimeService, IDatetimeSyncService
         catch (Exception error) when (!token.IsCancellationRequested)
         {
             DevLog.LogFormat(
-                LogLevel.Info, Tag, ErrorPrefix + "{0}; repeat after: {1}s", error.Message, SyncParams.SyncRepeatInterval);
+                LogLevel.Log, Tag, ErrorPrefix + "{0}; repeat after: {1}s", error.Message, SyncParams.SyncRepeatInterval);
             SynchronizingError.InvokeIsolated();
             return false;
         }

@@ -1,35 +1,40 @@
 namespace Skirmish.Framework.Layout;
 
-/// <summary>Anchors a panel to the screen's safe area, which on a desktop is the whole window.</summary>
+/// <summary>Anchors a panel to the screen's safe area.</summary>
 public sealed class SafeAreaExtended : Component
 {
     public bool conformMinX = true, conformMaxX = true, conformMinY = true, conformMaxY = true;
     public bool keepLog;
 
+    private RectTransform? rectTransform;
+    private Rect curSafeArea;
     private Vector2 lastScreenSize;
 
     protected override void OnCreated()
     {
-        if (Transform is not RectTransform)
+        rectTransform = Transform as RectTransform;
+        if (rectTransform != null)
         {
-            Host.Current.Log.Error($"Cannot apply safe area - no RectTransform found on {Object.Name}");
-            Destroy();
+            Refresh();
             return;
         }
-        Refresh();
+        Host.Current.Log.Error($"Cannot apply safe area - no RectTransform found on {Object.Name}");
+        Destroy();
     }
 
     protected override void OnUpdate() => Refresh();
 
     private void Refresh()
     {
-        var size = Host.Current.Canvases.WindowSize;
-        if (size == lastScreenSize || Transform is not RectTransform rect) return;
-        lastScreenSize = size;
-        rect.AnchorMin = new Vector2(conformMinX ? 0 : rect.AnchorMin.X, conformMinY ? 0 : rect.AnchorMin.Y);
-        rect.AnchorMax = new Vector2(conformMaxX ? 1 : rect.AnchorMax.X, conformMaxY ? 1 : rect.AnchorMax.Y);
+        var (area, size) = (Host.Current.Canvases.SafeArea, Host.Current.Canvases.WindowSize);
+        if (rectTransform == null || (area, size) == (curSafeArea, lastScreenSize)) return;
+        (curSafeArea, lastScreenSize) = (area, size);
+        var (min, max) = (area.Min / size, (area.Min + area.Size) / size);
+        var (anchorMin, anchorMax) = (rectTransform.AnchorMin, rectTransform.AnchorMax);
+        rectTransform.AnchorMin = new Vector2(conformMinX ? min.X : anchorMin.X, conformMinY ? min.Y : anchorMin.Y);
+        rectTransform.AnchorMax = new Vector2(conformMaxX ? max.X : anchorMax.X, conformMaxY ? max.Y : anchorMax.Y);
         if (!keepLog) return;
-        var extents = $"w = {size.X}, h = {size.Y}";
-        Host.Current.Log.Info($"New safe area applied to {Object.Name}: x = 0, y = 0, {extents} on full extents {extents}");
+        Host.Current.Log.Info($"New safe area applied to {Object.Name}: x = {area.X}, y = {area.Y}, w = {area.Width}, "
+            + $"h = {area.Height} on full extents w = {size.X}, h = {size.Y}");
     }
 }

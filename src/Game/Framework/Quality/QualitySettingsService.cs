@@ -40,7 +40,7 @@ public sealed class QualitySettingsService : IQualitySettingsService, IInitializ
         var path = SelectPath(configType);
         if (string.IsNullOrWhiteSpace(path))
             throw new ArgumentException("QualitySettingsService: Invalid render pipeline path, null or white space");
-        DevLog.LogFormat(LogLevel.Info, Tag, "Config type {0} contact with quality path {1}", configType, path);
+        DevLog.LogFormat(LogLevel.Log, Tag, "Config type {0} contact with quality path {1}", configType, path);
         Apply(path).Forget();
     }
 

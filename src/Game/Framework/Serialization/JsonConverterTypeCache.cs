@@ -6,12 +6,12 @@ namespace Skirmish.Framework.Serialization;
 /// <summary>Caches the implementations of each polymorphic base type by <see cref="IJsonConvertable.Key"/>.</summary>
 public static class JsonConverterTypeCache
 {
-    private static readonly ConcurrentDictionary<Type, IReadOnlyDictionary<string, Type>> cachedTypes = new();
+    public static ConcurrentDictionary<Type, IReadOnlyDictionary<string, Type>> CachedTypes { get; } = new();
 
-    public static IReadOnlyDictionary<string, Type> GetTypes<T>() => cachedTypes.GetOrAdd(typeof(T), FindAllTypes);
+    public static IReadOnlyDictionary<string, Type> GetTypes<T>() => CachedTypes.GetOrAdd(typeof(T), FindAllTypes);
 
     // The key is an instance property, so every implementation must be deserializable from "{}".
-    private static Dictionary<string, Type> FindAllTypes(Type baseType)
+    public static IReadOnlyDictionary<string, Type> FindAllTypes(Type baseType)
     {
         var types = new Dictionary<string, Type>();
         foreach (var type in baseType.GetAllTypes())

@@ -11,7 +11,7 @@ public static class DebugTools
     public static void LogObjectPath(this Transform t, string message) => Log.Info($"{t.Object.Path} {message}");
     public static void LogObjectType<T>(T value, string message) => Log.Info($"[{typeof(T).Name}] {message}");
 
-    public static bool LogPool(string message, SceneObject? target = null) => LogOnce(LogLevel.Info, message, target);
+    public static bool LogPool(string message, SceneObject? target = null) => LogOnce(LogLevel.Log, message, target);
     public static bool LogWarningPool(string message, SceneObject? target = null) => LogOnce(LogLevel.Warning, message, target);
     public static bool LogErrorPool(string message, SceneObject? target = null) => LogOnce(LogLevel.Error, message, target);
 

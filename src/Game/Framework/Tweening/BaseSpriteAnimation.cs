@@ -15,10 +15,12 @@ public abstract class BaseSpriteAnimation : Component
 
     private int elapsedFrames;
     private bool isPlaying;
+    private Action<Sprite?> show = null!;
 
     public void Animate()
     {
         ResetValues();
+        show = GetSetter();
         elapsedFrames = 0;
         isPlaying = sprites.Length > 0 && loopType != LoopMode.Incremental;
         if (loopType == LoopMode.Incremental) Host.Current.Log.Warning($"Don't support {loopType}");
@@ -26,9 +28,10 @@ public abstract class BaseSpriteAnimation : Component
 
     public void Stop() => isPlaying = false;
 
-    public void ResetValues() => Show(sprites.FirstOrDefault());
+    public virtual void ResetValues() => GetSetter()(sprites.FirstOrDefault());
 
-    protected abstract void Show(Sprite? sprite);
+    /// <summary>Returns the function that shows a sprite. Called once for each animation.</summary>
+    protected abstract Action<Sprite?> GetSetter();
 
     protected override void OnEnabled()
     {
@@ -43,18 +46,26 @@ public abstract class BaseSpriteAnimation : Component
         var (step, last) = (elapsedFrames / Math.Max(framesDelay, 1), sprites.Length - 1);
         var steps = loopType == LoopMode.Yoyo ? 2 * last + 1 : last + 1;
         if (step >= steps && !isLoop) Stop();
-        else Show(sprites[step % steps <= last ? step % steps : 2 * last + 1 - step % steps]);
+        else show(sprites[step % steps <= last ? step % steps : 2 * last + 1 - step % steps]);
     }
 }
 
 /// <summary>Animates the canvas <see cref="Image"/> on this object.</summary>
 public sealed class ImageAnimation : BaseSpriteAnimation
 {
-    protected override void Show(Sprite? sprite) => GetComponent<Image>()!.Sprite = sprite;
+    protected override Action<Sprite?> GetSetter()
+    {
+        var image = GetComponent<Image>()!;
+        return sprite => image.Sprite = sprite;
+    }
 }
 
 /// <summary>Animates the <see cref="WorldImage"/> on this object.</summary>
 public sealed class SpriteAnimation : BaseSpriteAnimation
 {
-    protected override void Show(Sprite? sprite) => GetComponent<WorldImage>()!.Sprite = sprite;
+    protected override Action<Sprite?> GetSetter()
+    {
+        var image = GetComponent<WorldImage>()!;
+        return sprite => image.Sprite = sprite;
+    }
 }

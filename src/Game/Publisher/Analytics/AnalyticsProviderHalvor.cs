@@ -8,7 +8,7 @@ namespace Skirmish.Publisher.Analytics;
 public sealed class AnalyticsProviderHalvor : IAnalyticsProvider
 {
     public void TrackEvent(string eventName, string eventParam, string eventParam2 = "") =>
-        Halvor.trackEvent(eventName, eventExtra1: eventParam, eventExtra2: eventParam2);
+        Halvor.trackEvent(eventName, eventParam, eventParam2);
 
     public void TrackEvent(string eventName, int eventParam1, int eventParam2, string eventParam) =>
         Halvor.trackEvent(eventName, eventParam1, eventParam2, eventParam);
@@ -23,38 +23,38 @@ public sealed class AnalyticsProviderHalvor : IAnalyticsProvider
         string eventName, string tag, int eventParam1, int eventParam2, string eventParam3, string eventParam4) =>
         Halvor.trackTagEvent(eventName, tag, eventParam1, eventParam2, eventParam3, eventParam4);
 
-    public void TrackLevelStarted(int level, string levelName = "") => Halvor.trackLevelStarted(level, levelName);
+    public void TrackLevelStarted(int level, string levelName = "") => Halvor.trackLevelStarted(levelName, level);
 
     public void TrackLevelStarted(int level, string levelName, ExtraData? extraData) =>
-        Halvor.trackLevelStarted(level, levelName, Json(extraData));
+        Halvor.trackLevelStarted(levelName, level, 0, Json(extraData));
 
-    public void TrackLevelCompleted(int level, string levelName = "") => Halvor.trackLevelCompleted(level, levelName);
+    public void TrackLevelCompleted(int level, string levelName = "") => Halvor.trackLevelCompleted(levelName, level, 0);
 
     public void TrackLevelCompleted(int level, string levelName, ExtraData? extraData) =>
-        Halvor.trackLevelCompleted(level, levelName, Json(extraData));
+        Halvor.trackLevelCompleted(levelName, level, 0, Json(extraData));
 
-    public void TrackLevelFailed(int level, string levelName = "") => Halvor.trackLevelFailed(level, levelName);
+    public void TrackLevelFailed(int level, string levelName = "") => Halvor.trackLevelFailed(levelName, level, 0);
 
     public void TrackLevelFailed(int level, string levelName, ExtraData? extraData) =>
-        Halvor.trackLevelFailed(level, levelName, Json(extraData));
+        Halvor.trackLevelFailed(levelName, level, 0, Json(extraData));
 
     public void TrackLevelExtraStarted(string levelType, int sequenceNumber) =>
-        Halvor.trackLevelExtraStarted(levelType, sequenceNumber);
+        Halvor.trackLevelExtraStarted(levelType, sequenceNumber, "", "");
 
     public void TrackLevelExtraStarted(string levelType, int sequenceNumber, string levelName, ExtraData? extraData) =>
-        Halvor.trackLevelExtraStarted($"{levelType}_{levelName}", sequenceNumber, Json(extraData));
+        Halvor.trackLevelExtraStarted($"{levelType}_{levelName}", sequenceNumber, Json(extraData), "");
 
     public void TrackLevelExtraCompleted(string levelType, int sequenceNumber) =>
-        Halvor.trackLevelExtraCompleted(levelType, sequenceNumber);
+        Halvor.trackLevelExtraCompleted(levelType, 0, sequenceNumber, "", "");
 
     public void TrackLevelExtraCompleted(string levelType, int sequenceNumber, string levelName, ExtraData? extraData) =>
-        Halvor.trackLevelExtraCompleted($"{levelType}_{levelName}", sequenceNumber, Json(extraData));
+        Halvor.trackLevelExtraCompleted($"{levelType}_{levelName}", 0, sequenceNumber, Json(extraData), "");
 
     public void TrackLevelExtraFailed(string levelType, int sequenceNumber) =>
-        Halvor.trackLevelExtraFailed(levelType, sequenceNumber);
+        Halvor.trackLevelExtraFailed(levelType, 0, sequenceNumber, "", "");
 
     public void TrackLevelExtraFailed(string levelType, int sequenceNumber, string levelName, ExtraData? extraData) =>
-        Halvor.trackLevelExtraFailed($"{levelType}_{levelName}", sequenceNumber, Json(extraData));
+        Halvor.trackLevelExtraFailed($"{levelType}_{levelName}", 0, sequenceNumber, Json(extraData), "");
 
     public void TrackChunkStarted(string chunkName, int sequenceNumber, ExtraData? extraData = null) =>
         Halvor.trackChunkStarted(chunkName, sequenceNumber, extraData);
@@ -75,19 +75,19 @@ public sealed class AnalyticsProviderHalvor : IAnalyticsProvider
     public void TrackItem(string itemName, GameItemSourceType gameItemSourceType, int ownedItems, ExtraData? extraData) =>
         Halvor.trackEvent("item", ownedItems, (int)gameItemSourceType, itemName, extraData == null ? "" : Json(extraData));
 
-    public void TrackItemLoss(string itemName) => Halvor.trackItemLoss(itemName, 0, SourceType.Free);
+    public void TrackItemLoss(string itemName) => Halvor.trackItemLoss(itemName, 0, SourceType.Free, customData: null);
 
     public void TrackItemLoss(string itemName, GameItemSourceType gameItemSourceType, int ownedItems, ExtraData? extraData) =>
         Halvor.trackEvent("item_loss", ownedItems, (int)gameItemSourceType, itemName, extraData == null ? "" : Json(extraData));
 
     public void TrackItemMerge(string itemName, int fromRarity, int toRarity, ExtraData? extraData) =>
-        Halvor.trackTagEvent("item_merge", itemName, fromRarity, toRarity);
+        Halvor.trackTagEvent("item_merge", itemName, fromRarity, toRarity, "", "");
 
     public void TrackItemEquip(string itemName, int rarity, ExtraData? extraData) =>
-        Halvor.trackTagEvent("item_equip", itemName, rarity, eventExtra1: Json(extraData));
+        Halvor.trackTagEvent("item_equip", itemName, rarity, 0, Json(extraData), "");
 
     public void TrackItemUnequip(string itemName, int rarity, ExtraData? extraData) =>
-        Halvor.trackTagEvent("item_unequip", itemName, rarity, eventExtra1: Json(extraData));
+        Halvor.trackTagEvent("item_unequip", itemName, rarity, 0, Json(extraData), "");
 
     public void TrackSoftIncome(int amount, int total) => Halvor.trackSoftIncome(amount, total);
 
@@ -121,7 +121,7 @@ public sealed class AnalyticsProviderHalvor : IAnalyticsProvider
         Halvor.trackEvent("battle_pass_started", battlePassNumber, 0, battlePassName);
 
     public void TrackBattlePassUnlocked(string battlePassName) =>
-        Halvor.trackEvent("battle_pass_unlocked", eventExtra1: battlePassName);
+        Halvor.trackEvent("battle_pass_unlocked", battlePassName);
 
     public void TrackBattlePassProgress(string receivedFrom, string battlePassName, int stepNumber, int timeFromStartMin) =>
         Halvor.trackEvent("battle_pass_progress", stepNumber, timeFromStartMin, battlePassName, receivedFrom);
@@ -151,19 +151,19 @@ public sealed class AnalyticsProviderHalvor : IAnalyticsProvider
     public void TrackScreen(string screen) => Halvor.trackScreen(screen);
     public void TrackClick(string screen, string element) => Halvor.trackClick(screen, element);
 
-    public void TrackRewardedOffer(string place) => Halvor.trackRewardedOffer(place);
+    public void TrackRewardedOffer(string place) => Halvor.trackRewardedOffer(place, "");
     public void TrackPurchase(object product, string placement = "") => Halvor.trackPurchase(product, placement);
 
     public void TrackOfferList(IEnumerable<string> offerNameList) =>
-        Halvor.trackEvent("offers", eventExtra1: string.Join(',', offerNameList));
+        Halvor.trackEvent("offers", string.Join(',', offerNameList));
 
     public void TrackOfferAvailable(string offerName, int remainingTime) =>
-        Halvor.trackEvent("offer_available", remainingTime, eventExtra1: offerName);
+        Halvor.trackEvent("offer_available", remainingTime, offerName, "");
 
-    public void TrackOfferUnavailable(string offerName) => Halvor.trackEvent("offer_unavailable", eventExtra1: offerName);
+    public void TrackOfferUnavailable(string offerName) => Halvor.trackEvent("offer_unavailable", offerName);
 
     public void TrackOfferShown(string offerName, string place, int remainingTime) =>
-        Halvor.trackEvent("offer_shown", remainingTime, 0, offerName, place);
+        Halvor.trackEvent("offer_shown", remainingTime, offerName, place);
 
     public void TrackOfferClosed(string offerName, string place, int remainingTime) =>
         Halvor.trackEvent("offer_closed", remainingTime, 0, offerName, place);
@@ -179,11 +179,11 @@ public sealed class AnalyticsProviderHalvor : IAnalyticsProvider
 
     public void TrackPlatformAuth(CloudPlatformType platformType, string? error) =>
         Halvor.trackEvent("crv_auth_platform",
-            eventExtra1: Json(AddIfNotEmpty(new() { ["type"] = LowerName(platformType) }, "error", error)));
+            Json(AddIfNotEmpty(new() { ["type"] = LowerName(platformType) }, "error", error)));
 
     public void TrackCloudAuth(CloudPlatformType platformType, string userId, string? error)
     {
-        Halvor.trackEvent("nakama_token", eventExtra1: userId);
+        Halvor.trackEvent("nakama_token", userId);
         SendCloudEvent("crv_auth_nakama", new() { ["type"] = LowerName(platformType) }, userId, error);
     }
 
@@ -203,21 +203,21 @@ public sealed class AnalyticsProviderHalvor : IAnalyticsProvider
         SendCloudEvent("crv_write_storage_error", [], userId, error);
 
     public void TrackMigrationToLocalStorageStarted(ExtraData? extraData) =>
-        Halvor.trackEvent("ls_migration_started", eventExtra1: Json(extraData));
+        Halvor.trackEvent("ls_migration_started", Json(extraData));
 
     public void TrackMigrationToLocalStorageCompleted() => Halvor.trackEvent("ls_migration_completed");
 
     public void TrackMigrationToLocalStorageFailed(string? error) =>
-        Halvor.trackEvent("ls_migration_failed", eventExtra1: Json(AddIfNotEmpty([], "error", error)));
+        Halvor.trackEvent("ls_migration_failed", Json(AddIfNotEmpty([], "error", error)));
 
     public void TrackInGameEventAvailable(string inGameEventName) =>
-        Halvor.trackEvent("event_is_available", eventExtra1: Json(AddIfNotEmpty([], "event_name", inGameEventName)));
+        Halvor.trackEvent("event_is_available", Json(AddIfNotEmpty([], "event_name", inGameEventName)));
 
     public void TrackInGameEventScreenOpen(string inGameEventName, string screenName) =>
         Halvor.trackEvent("event_screen_open", 0, 0, Json(AddIfNotEmpty([], "event_name", inGameEventName)), screenName);
 
     public void TrackInGameEventStarted(string inGameEventName) =>
-        Halvor.trackEvent("event_started", eventExtra1: Json(AddIfNotEmpty([], "event_name", inGameEventName)));
+        Halvor.trackEvent("event_started", Json(AddIfNotEmpty([], "event_name", inGameEventName)));
 
     public void TrackInGameEventMilestone(
         string inGameEventName, int inGameEventSpendTime, string milestoneName, ExtraData? progressState) =>
@@ -236,7 +236,7 @@ public sealed class AnalyticsProviderHalvor : IAnalyticsProvider
     private static void SendCloudEvent(string eventName, ExtraData data, string? userId, string? error = null)
     {
         data["crv_id"] = userId;
-        Halvor.trackEvent(eventName, eventExtra1: Json(AddIfNotEmpty(data, "error", error)));
+        Halvor.trackEvent(eventName, Json(AddIfNotEmpty(data, "error", error)));
     }
 
     private static ExtraData AddIfNotEmpty(ExtraData data, string name, string? text)

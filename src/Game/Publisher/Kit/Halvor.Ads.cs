@@ -11,18 +11,26 @@ public static partial class Halvor
     public static void showBanner() { }
     public static void hideBanner() { }
 
-    public static bool isInterstitialAvailable(string place) =>
+    /// <param name="place">The name of the placement.</param>
+    /// <param name="countdown">Seconds until the ad would start.</param>
+    public static bool isInterstitialAvailable(string place, int countdown) =>
         !isPremium && !HvManager.Instance.Config.disableInterstitial
-        && RealTime.Now - lastAdTime.Value >= GameSettings.Current.InterstitialIntervalSeconds;
+        && RealTime.Now + countdown - lastAdTime.Value >= GameSettings.Current.InterstitialIntervalSeconds;
 
     public static bool isRewardedAvailable(string place) => true;
 
     /// <summary>Returns false if no ad is shown; otherwise the callback runs, possibly before this returns.</summary>
-    public static bool showInterstitial(string place, Action onCloseCallback)
+    public static bool showInterstitial(string place, Action onCloseCallback, int countdown)
     {
-        if (!isInterstitialAvailable(place)) return false;
-        ShowAd(hasReward: false, _ => onCloseCallback());
+        if (!isInterstitialAvailable(place, countdown)) return false;
+        ShowAfterCountdown().Forget();
         return true;
+
+        async Task ShowAfterCountdown()
+        {
+            if (countdown > 0) await RealTime.Delay(countdown);
+            ShowAd(hasReward: false, _ => onCloseCallback());
+        }
     }
 
     /// <summary>The callback receives true if the ad was watched to the end.</summary>

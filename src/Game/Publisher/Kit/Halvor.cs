@@ -37,13 +37,20 @@ public static partial class Halvor
     public static void disablePremium() => Preferences.SetInteger(PremiumKey, 0);
 
     /// <summary>Without a record of the player's actions, there is nothing to consent to.</summary>
-    public static bool isGdprApplicable() => GameSettings.Current.TrackEvents;
+    public static bool? isGdprApplicable() => GameSettings.Current.TrackEvents;
     public static bool GetGdprStatus() => Preferences.GetInteger(ConsentKey, 1) == 1;
     public static void revokeGdprConsent() => Preferences.SetInteger(ConsentKey, 0);
     public static void grantGdprConsent() => Preferences.SetInteger(ConsentKey, 1);
     public static string GetPrivacyPolicyLink() => GameSettings.Current.PrivacyPolicyUrl;
 
-    public static void OpenSupportPage() => Host.Current.DeviceInfo.Open(GameSettings.Current.SupportUrl);
+    /// <summary>Returns the address of the opened page, which contains the extra text as a query.</summary>
+    public static string OpenSupportPage(string extra)
+    {
+        var address = GameSettings.Current.SupportUrl;
+        if (extra.Length > 0) address += $"?extra={Uri.EscapeDataString(extra)}";
+        Host.Current.DeviceInfo.Open(address);
+        return address;
+    }
 
     /// <summary>In megabytes.</summary>
     public static int GetTotalMemory() => (int)Host.Current.DeviceInfo.MemoryMegabytes;
@@ -59,8 +66,11 @@ public static partial class Halvor
     public static bool showCustomRateAppPopup(int rate) => false;
 
     public static HalvorLanguage getCurrentLanguage() => texts.Value.Language.ToHalvorLanguage() ?? HalvorLanguage.Unknown;
-    public static void overrideSystemLanguage(HalvorLanguage language) => texts.Value.Override(language.ToSystemLanguage());
 
-    public static string getLocalizedString(string key, params ReadOnlySpan<string?> values) =>
-        texts.Value.Find(key).FillPlaceholders(values);
+    /// <summary>Returns whether there are texts in this language.</summary>
+    public static bool overrideSystemLanguage(HalvorLanguage language) => texts.Value.Override(language.ToSystemLanguage());
+
+    public static string getLocalizedString(
+        string key, string? val1 = null, string? val2 = null, string? val3 = null, string? val4 = null, string? val5 = null) =>
+        texts.Value.Find(key).FillPlaceholders(val1, val2, val3, val4, val5);
 }

@@ -23,11 +23,13 @@ internal sealed class LocalizationTables
 
     public SystemLanguage Language { get; private set; }
 
-    public void Override(SystemLanguage language)
+    /// <summary>Returns whether there are texts in this language.</summary>
+    public bool Override(SystemLanguage language)
     {
         Host.Current.Preferences.SetString(OverrideKey, language.ToSystemLanguageCultureCode());
         Language = language;
         localized = Read(language);
+        return localized.Count > 0;
     }
 
     /// <summary>Falls back to English, then to the key itself.</summary>

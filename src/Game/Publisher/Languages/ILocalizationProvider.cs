@@ -5,8 +5,9 @@ public interface ILocalizationProvider
 {
     SystemLanguage GetCurrentLanguage();
 
-    /// <summary>Returns the localized text with {1} and so on replaced by the values, or the key if there is no text.</summary>
-    string GetLocalizedString(string key, params ReadOnlySpan<string?> values);
+    /// <inheritdoc cref="ILocalizationManager.GetLocalizedString"/>
+    string GetLocalizedString(
+        string key, string? val1 = null, string? val2 = null, string? val3 = null, string? val4 = null, string? val5 = null);
 
     void OverrideSystemLanguage(SystemLanguage language);
 }

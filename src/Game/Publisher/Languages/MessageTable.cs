@@ -18,7 +18,7 @@ internal sealed class MessageTable(Dictionary<string, Dictionary<string, string>
     public static bool IsSupported(SystemLanguage language) => columns.Contains(GetColumn(language));
 
     /// <summary>Falls back to English, then to the key itself.</summary>
-    public string GetText(string key, SystemLanguage language, ReadOnlySpan<string?> values) =>
+    public string GetText(string key, SystemLanguage language, params ReadOnlySpan<string?> values) =>
         (Find(key, language) ?? Find(key, SystemLanguage.English) ?? key).FillPlaceholders(values);
 
     // The variants of Chinese share a column.

@@ -13,7 +13,9 @@ public sealed class LocalizationProviderMock : ILocalizationProvider
 
     public SystemLanguage GetCurrentLanguage() => language;
 
-    public string GetLocalizedString(string key, params ReadOnlySpan<string?> values) => messages.GetText(key, language, values);
+    public string GetLocalizedString(
+        string key, string? val1 = null, string? val2 = null, string? val3 = null, string? val4 = null, string? val5 = null) =>
+        messages.GetText(key, language, val1, val2, val3, val4, val5);
 
     public void OverrideSystemLanguage(SystemLanguage language) => this.language = language;
 

@@ -12,8 +12,9 @@ public sealed class LocalizationProviderMockHalvor : ILocalizationProvider
     public SystemLanguage GetCurrentLanguage() => Host.Current.Preferences.GetString(OverrideKey) is { Length: > 0 } code
         ? code.ToSystemLanguage() : SystemLanguage.English;
 
-    public string GetLocalizedString(string key, params ReadOnlySpan<string?> values) =>
-        messages.GetText(key, GetCurrentLanguage(), values);
+    public string GetLocalizedString(
+        string key, string? val1 = null, string? val2 = null, string? val3 = null, string? val4 = null, string? val5 = null) =>
+        messages.GetText(key, GetCurrentLanguage(), val1, val2, val3, val4, val5);
 
     public void OverrideSystemLanguage(SystemLanguage language)
     {

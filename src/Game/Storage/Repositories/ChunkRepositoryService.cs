@@ -10,6 +10,9 @@ public sealed class ChunkRepositoryService(
 {
     private readonly DirectRepositoryService members = new(lowLevelRepositoryService, converters, rootKey);
 
+    /// <summary>The stored object, or a new one.</summary>
+    public JObject CurrentData => lowLevelRepositoryService.Load<JObject>(rootKey) ?? [];
+
     public void Save<T>(string key, T value) => members.Save(key, value);
     public T? Load<T>(string key) => members.Load<T>(key);
     public void Delete(string key) => members.Delete(key);

@@ -165,7 +165,7 @@ internal static class ConsoleScreen
         view.message.IsRichText = false;
         view.showLevel = level =>
         {
-            var color = level switch { LogLevel.Info => Muted, LogLevel.Warning => Warning, _ => Error };
+            var color = level switch { LogLevel.Log => Muted, LogLevel.Warning => Warning, _ => Error };
             (mark.Color, back.Color) = (color, color == Error ? Raised : Back);
             view.message.Color = color == Muted ? Bright : color;
         };

@@ -47,7 +47,7 @@ internal static class DeveloperScreens
             foreach (var tag in (string[])["Storage.Cloud", "Ads", "Progress.Level"])
                 Host.Current.Log.Info($"{tag}: An entry with the tag {tag}");
             Host.Current.Log.Warning("Ads: No rewarded ad is ready");
-            Host.Current.Log.Write(new LogEntry(LogLevel.Info, "An entry without a tag", "at Battle.Start()\nat Level.Load()"));
+            Host.Current.Log.Write(new LogEntry(LogLevel.Log, "An entry without a tag", "at Battle.Start()\nat Level.Load()"));
         }),
     ];
 

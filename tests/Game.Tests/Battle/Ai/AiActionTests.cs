@@ -105,7 +105,7 @@ public sealed class AiActionTests : BattlefieldTest
     {
         Open("A: TankFactory red 10\nB: TankFactory player 10\n\nA . r . B");
         var errors = 0;
-        Host.Log.Written += entry => errors += entry.Level == LogLevel.Info ? 0 : 1;
+        Host.Log.Written += entry => errors += entry.Level == LogLevel.Log ? 0 : 1;
         using (StartHandler(new AiSettings { Action = Read(json) }, [])) Host.Step(10);
         Host.Step();
         Assert.Equal((0, 0), (EventLog.Count, errors));

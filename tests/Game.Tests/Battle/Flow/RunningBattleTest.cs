@@ -14,7 +14,7 @@ public abstract class RunningBattleTest : BattlefieldTest
         Host.Log.PrintToConsole = false;
         Host.Log.Written += entry =>
         {
-            if (entry.Level != LogLevel.Info) Errors.Add(entry.Text + entry.StackTrace);
+            if (entry.Level != LogLevel.Log) Errors.Add(entry.Text + entry.StackTrace);
         };
     }
 

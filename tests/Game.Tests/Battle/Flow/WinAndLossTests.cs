@@ -22,6 +22,7 @@ public sealed class WinAndLossTests : RunningBattleTest
         Host.Broker.Receive<HideUiEventData>().Subscribe(_ => EventLog.Add("hide"));
         Host.Broker.Receive<GameStateData>().Subscribe(_ => EventLog.Add("shares"));
         Host.Broker.Receive<StopMusicEventData>().Subscribe(_ => EventLog.Add("silence"));
+        Host.Broker.Receive<CompleteLevelData>().Subscribe(_ => EventLog.Add("result"));
         Press(Building(0).Transform.Position);
         Release();
         Press(Building(0).Transform.Position);
@@ -32,7 +33,7 @@ public sealed class WinAndLossTests : RunningBattleTest
         Assert.True(results.Single().IsWin);
         Assert.Equal(["player", "neutral"], results[0].Enemies);
         Assert.Equal([BuildingType.Factory, BuildingType.Shooting], results[0].OccupiedBuildingTypes.Select(held => held.Item1));
-        Assert.Equal(["silence", "hide", "shares", "silence"], EventLog);
+        Assert.Equal(["silence", "hide", "shares", "result"], EventLog);
         Assert.Equal(new LevelAnalyticsData(2, CorrectSwipesCount: 1, FailedSwipesCount: 1, 0, 0), Level.LevelAnalyticsData);
         var power = Building(0).Power.Value;
         Host.Broker.Publish(new DebugWinOrLoseData(IsWin: false));

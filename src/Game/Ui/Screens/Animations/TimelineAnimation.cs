@@ -23,7 +23,7 @@ public sealed class TimelineAnimation : BaseLayoutAnimation
         hideTimeline?.Stop();
         Object.SetActive(true);
         showTimeline.StopAt(0);
-        return PlayOnce(showTimeline);
+        return showTimeline.PlayAsync(isIgnoreLoops: false);
     }
 
     protected override async Task HideInternal()
@@ -32,16 +32,8 @@ public sealed class TimelineAnimation : BaseLayoutAnimation
         if (hideTimeline != null && Object.IsActive)
         {
             showTimeline?.StopAt(0);
-            await PlayOnce(hideTimeline);
+            await hideTimeline.PlayAsync(isIgnoreLoops: false);
         }
         if (isHiding && Object.IsAlive()) Object.SetActive(false);
-    }
-
-    // An endless timeline counts as finished after its first loop.
-    private static Task PlayOnce(Timeline timeline)
-    {
-        if (double.IsFinite(timeline.Length)) return timeline.PlayAsync();
-        timeline.Play();
-        return Frames.Until(() => !timeline.IsPlaying || timeline.Time >= timeline.LoopLength);
     }
 }
