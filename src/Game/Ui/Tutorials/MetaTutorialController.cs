@@ -23,6 +23,9 @@ public sealed class MetaTutorialController(IMetaRepositoryService repositoryServ
 
     public IMetaTutorial? ActiveTutorial { get; private set; }
 
+    /// <inheritdoc cref="InterruptionLimit.CanAnnounce"/>
+    public bool CanAnnounce => interruptions.CanAnnounce;
+
     /// <summary>Whether a tutorial that the player has not dismissed yet can start.</summary>
     public bool HasNewTutorial => AutomaticTutorials.Except(dismissals)
         .Any(tutorial => CanStart(tutorial, cancellationTokenSource.Token));

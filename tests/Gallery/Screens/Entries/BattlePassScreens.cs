@@ -20,8 +20,7 @@ internal static class BattlePassScreens
         {
             Start(game, level: 2);
             var config = game.Get<IConfigDataService>().Get<MainLayoutConfig>("main_screen")!;
-            MenuScreens.OpenMenu(game, level: 18,
-                data: new(config) { GetSideButtons = () => BattlePassMainButton.GetSources(game.Get<IServicesContainer>()) });
+            MenuScreens.OpenMenu(game, level: 18, data: MenuScreens.CreateData(game, config));
         }) { Seconds = 2 },
         new("Pass/Welcome", game => Welcome(game, Start(game, level: 0))),
         new("Pass/WelcomeSecondSeason", game => Welcome(game, StartNext(game))),

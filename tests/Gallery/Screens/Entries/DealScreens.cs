@@ -111,8 +111,7 @@ internal static class DealScreens
             Activate(game, Fund);
             Activate(game, Chain);
             var config = game.Get<IConfigDataService>().GetRequired<MainLayoutConfig>("main_screen");
-            MenuScreens.OpenMenu(game, level: 26, data:
-                new(config) { GetSideButtons = () => MenuSideButtons.GetSources(game.Ui.CommonUiData.Services) });
+            MenuScreens.OpenMenu(game, level: 26, data: MenuScreens.CreateData(game, config));
         }) { Seconds = 2 },
     ];
 

@@ -60,7 +60,6 @@ internal static class OfferScreens
     {
         foreach (var id in left.Concat(right)) Activate(game, id);
         var config = new MainLayoutConfig { LeftColumnIds = left, RightColumnIds = right };
-        return MenuScreens.OpenMenu(
-            game, level: 31, data: new(config) { GetSideButtons = () => OfferButton.GetSources(game.Get<IServicesContainer>()) });
+        return MenuScreens.OpenMenu(game, level: 31, data: MenuScreens.CreateData(game, config));
     }
 }

@@ -62,12 +62,7 @@ internal static class RoadmapScreens
     private static void OpenMenu(PreparedGame game, int level)
     {
         game.SetLevel(level);
-        var (arena, restrictions) = (game.Get<IArenaFacade>(), new LayoutRestrictionsManager([]));
-        MenuScreens.OpenMenu(game, level, data: new(new())
-        {
-            Arena = new(arena, new ArenaRewardsShowUpController(arena, game.Ui), restrictions),
-            AutoBattle = new(game.Get<IAutoBattlerService>(), game.Get<INotificationsService>(), restrictions, () => { }),
-        });
+        MenuScreens.OpenMenu(game, level);
     }
 
     public static AutoBattlerPreviewPresenter Show(PreparedGame game) => game.Host.Run(() =>

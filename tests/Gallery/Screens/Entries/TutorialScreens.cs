@@ -36,10 +36,7 @@ internal static class TutorialScreens
         new("Tutorial/AutoBattle", game =>
         {
             game.SetLevel(17);
-            var button = new AutoBattlerMenuData(game.Get<IAutoBattlerService>(), game.Get<INotificationsService>(),
-                game.Get<ILayoutRestrictionsManager>(), () => { });
-            var menu = MenuScreens.OpenMenu(game, level: 17, data: new MainLayoutData(new()) { AutoBattle = button });
-            Point(menu.autoBattlerButton.button, hint: "auto_battler_tutorial_menu");
+            Point(MenuScreens.OpenMenu(game, level: 17).AutoBattlerButton, hint: "auto_battler_tutorial_menu");
         }),
         new("Tutorial/Ability", game =>
         {

@@ -23,7 +23,7 @@ public sealed class AutoBattlerButtonTutorial(
         && uiController.CommonUiData.Services.Get<ILayoutRestrictionsManager>().CanShowLayout<AutoBattlerPreviewLayout>();
 
     public Task Start(CancellationToken token) =>
-        new PressButtonTutorial<MainLayout>(uiController, overlay, menu => menu.autoBattlerButton.button)
+        new PressButtonTutorial<MainLayout>(uiController, overlay, menu => menu.AutoBattlerButton)
         {
             GetIsComplete = () => uiController.GetCreatedLayout<AutoBattlerPreviewLayout>() is { IsClosed: false },
             GetHint = () => uiController.CommonUiData.LocalizationManager.GetLocalizedString("auto_battler_tutorial_menu"),

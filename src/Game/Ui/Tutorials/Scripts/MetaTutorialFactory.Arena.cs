@@ -25,7 +25,7 @@ public sealed partial class MetaTutorialFactory
             GoTo<MainLayout>(MenuButtonType.Main),
             // The internet can be lost before the player reaches the menu. The tutorial starts again when it returns.
             When(CanStartArenaTutorial,
-                new PressButtonTutorial<MainLayout>(uiController, overlay, menu => menu.arenaButton.button)
+                new PressButtonTutorial<MainLayout>(uiController, overlay, menu => menu.ArenaButton)
                 {
                     GetIsComplete = IsOpen<ArenaLayout>,
                     GetHint = GetHint("arena_tutorial_menu"),

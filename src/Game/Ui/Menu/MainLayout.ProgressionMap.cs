@@ -1,26 +1,37 @@
+using Skirmish.Data;
 using Skirmish.Data.Settings;
 using Skirmish.Data.Users;
+using Skirmish.Storage.Configs;
+using static Skirmish.Data.Constants.ConfigConstants;
 
 namespace Skirmish.Ui.Menu;
 
-/// <param name="LevelChest">The earned chest, if it has not been opened yet.</param>
-public readonly record struct LevelChestProgressionData(int LevelIndex, bool IsClosed, UserLevelChest? LevelChest = null);
-
-public static class LevelChestProgression
+// The level chests around the player's progress.
+public sealed partial class MainLayout
 {
-    public const int LEVEL_CHESTS_COUNT = 3;
+    private const int LEVEL_CHESTS_COUNT = 3;
+
+    /// <param name="currentLevelIndex">The number of completed levels.</param>
+    public void RenderProgressionMap(int currentLevelIndex)
+    {
+        var completed = Math.Max(0, currentLevelIndex);
+        var config = commonUiData.Services.Get<IConfigDataService>().GetOrDefault<LevelChestsConfig>(LEVEL_CHESTS_CONFIG);
+        var chests = Db.Instance.User.Value.AvailableLevelChests.LevelChests;
+        progressionMap.Render(GetProgressionLevels(config ?? new(), chests, completed), completed);
+    }
 
     /// <summary>Returns the last opened chest and the ones after it, in level order.</summary>
-    public static LevelChestProgressionData[] GetProgressionLevels(
+    internal static LevelChestProgressionData[] GetProgressionLevels(
         LevelChestsConfig config, IEnumerable<UserLevelChest> unopened, int completedLevels)
     {
         var chests = unopened.DistinctBy(chest => chest.LevelIndex).ToDictionary(chest => chest.LevelIndex);
         var firstClosedLevel = chests.Count > 0 ? chests.Keys.Min() : completedLevels + 1;
+        // An earned chest stays reachable when the levels of the settings have changed.
         var levels = config.LevelChestConfigs.Select(row => row.AfterLevel).Concat(chests.Keys)
             .Concat(PeriodicLevelsAround(config, firstClosedLevel)).Where(level => level > 0).Distinct().Order().ToList();
         var start = Math.Min(levels.FindLastIndex(level => level < firstClosedLevel), levels.Count - LEVEL_CHESTS_COUNT);
         return [.. levels.Skip(start).Take(LEVEL_CHESTS_COUNT).Select(level => new LevelChestProgressionData(
-            level, IsClosed: level > completedLevels || chests.ContainsKey(level), chests.GetValueOrDefault(level)))];
+            chests.GetValueOrDefault(level), level, IsClosed: level > completedLevels || chests.ContainsKey(level)))];
     }
 
     private static IEnumerable<int> PeriodicLevelsAround(LevelChestsConfig config, int level)
