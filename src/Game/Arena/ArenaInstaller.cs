@@ -1,5 +1,4 @@
 using Skirmish.Arena.Configs;
-using Skirmish.Data.Levels;
 using Skirmish.Framework.Container;
 using Skirmish.Storage.Configs;
 

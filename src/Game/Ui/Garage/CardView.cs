@@ -3,7 +3,6 @@ using System.Reactive.Subjects;
 using Skirmish.Data;
 using Skirmish.Data.Units;
 using Skirmish.Framework.Layout;
-using Skirmish.Framework.Tweening;
 using Skirmish.Publisher;
 using Skirmish.Publisher.Languages;
 using Skirmish.Ui.Offers;

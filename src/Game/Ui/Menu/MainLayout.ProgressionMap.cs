@@ -22,16 +22,28 @@ public sealed partial class MainLayout
 
     /// <summary>Returns the last opened chest and the ones after it, in level order.</summary>
     internal static LevelChestProgressionData[] GetProgressionLevels(
-        LevelChestsConfig config, IEnumerable<UserLevelChest> unopened, int completedLevels)
+        LevelChestsConfig config, IEnumerable<UserLevelChest> unopened, int levelIndex)
     {
         var chests = unopened.DistinctBy(chest => chest.LevelIndex).ToDictionary(chest => chest.LevelIndex);
-        var firstClosedLevel = chests.Count > 0 ? chests.Keys.Min() : completedLevels + 1;
+        var hasAvailableChests = chests.Count > 0;
+        var currentLevelIndex = hasAvailableChests ? chests.Keys.Min() : levelIndex;
         // An earned chest stays reachable when the levels of the settings have changed.
         var levels = config.LevelChestConfigs.Select(row => row.AfterLevel).Concat(chests.Keys)
-            .Concat(PeriodicLevelsAround(config, firstClosedLevel)).Where(level => level > 0).Distinct().Order().ToList();
-        var start = Math.Min(levels.FindLastIndex(level => level < firstClosedLevel), levels.Count - LEVEL_CHESTS_COUNT);
-        return [.. levels.Skip(start).Take(LEVEL_CHESTS_COUNT).Select(level => new LevelChestProgressionData(
-            chests.GetValueOrDefault(level), level, IsClosed: level > completedLevels || chests.ContainsKey(level)))];
+            .Concat(PeriodicLevelsAround(config, currentLevelIndex)).Where(level => level > 0).Distinct().Order().ToList();
+        return [.. Enumerable.Range(0, Math.Min(LEVEL_CHESTS_COUNT, levels.Count))
+            .Select(chestIndex => GetChestLevelIndex(levels, currentLevelIndex, chestIndex, hasAvailableChests))
+            .Select(level => new LevelChestProgressionData(
+                chests.GetValueOrDefault(level), level, IsClosed: level > levelIndex || chests.ContainsKey(level)))];
+    }
+
+    /// <param name="levels">All levels with a chest, in order.</param>
+    /// <param name="currentLevelIndex">The level of the first earned chest, or else the number of completed levels.</param>
+    private static int GetChestLevelIndex(
+        List<int> levels, int currentLevelIndex, int chestIndex, bool hasAvailableChests)
+    {
+        var firstClosedLevel = hasAvailableChests ? currentLevelIndex : currentLevelIndex + 1;
+        var lastOpened = levels.FindLastIndex(level => level < firstClosedLevel);
+        return levels[Math.Max(0, Math.Min(lastOpened, levels.Count - LEVEL_CHESTS_COUNT)) + chestIndex];
     }
 
     private static IEnumerable<int> PeriodicLevelsAround(LevelChestsConfig config, int level)

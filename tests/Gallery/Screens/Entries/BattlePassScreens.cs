@@ -5,7 +5,6 @@ using Skirmish.Events.Passes.Points;
 using Skirmish.Framework.Datetime;
 using Skirmish.LiveOps.Rewards;
 using Skirmish.Storage.Configs;
-using Skirmish.Storage.Locators;
 using Skirmish.Ui.Events.Passes;
 using Skirmish.Ui.Screens.Popups;
 using Skirmish.Ui.Toolkit.Stateful;

@@ -1,4 +1,3 @@
-using Skirmish.App.Pipelines;
 using Skirmish.Data;
 using Skirmish.Data.Levels;
 using Skirmish.Data.Rewards;
@@ -13,7 +12,6 @@ using Skirmish.Offers.RelicSummon;
 using Skirmish.Offers.Vips;
 using Skirmish.Storage.Configs;
 using Skirmish.Ui.Battle.Results;
-using Skirmish.Ui.Menu;
 using Skirmish.Ui.Offers;
 using Skirmish.Ui.Offers.GrowthFunds;
 using Skirmish.Ui.Offers.Progressive;

@@ -5,10 +5,8 @@ using Skirmish.Data.Units;
 using Skirmish.LiveOps.Activities;
 using Skirmish.Offers.Activities;
 using Skirmish.Offers.Common;
-using Skirmish.Storage.Locators;
 using Skirmish.Ui.Menu;
 using Skirmish.Ui.Offers;
-using Skirmish.Ui.Offers.Buttons;
 using Skirmish.Ui.Offers.Popups;
 using Skirmish.Ui.Screens;
 

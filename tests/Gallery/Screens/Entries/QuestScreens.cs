@@ -1,4 +1,3 @@
-using Skirmish.App.Pipelines;
 using Skirmish.Data.Rewards;
 using Skirmish.Data.Settings;
 using Skirmish.Events.Quests;

@@ -1,4 +1,3 @@
-using Skirmish.Arena;
 using Skirmish.AutoBattle;
 using Skirmish.AutoBattle.IdleIncomes;
 using Skirmish.AutoBattle.Levels;
@@ -6,7 +5,6 @@ using Skirmish.AutoBattle.Preview;
 using Skirmish.Data.Debugging;
 using Skirmish.Framework.Datetime;
 using Skirmish.Framework.Presenters;
-using Skirmish.LiveOps.Notifications;
 using Skirmish.Ui.Arena;
 using Skirmish.Ui.AutoBattle.Preview;
 using Skirmish.Ui.Screens.Commands;

@@ -4,15 +4,11 @@ using Skirmish.Data.Users;
 using Skirmish.Framework.Meta;
 using Skirmish.Framework.Presenters;
 using Skirmish.LiveOps;
-using Skirmish.LiveOps.Notifications;
 using Skirmish.Publisher;
 using Skirmish.Publisher.Languages;
 using Skirmish.Ui.AutoBattle;
-using Skirmish.Ui.AutoBattle.Preview;
 using Skirmish.Ui.AutoBattle.Tutorials;
 using Skirmish.Ui.AutoBattle.Units;
-using Skirmish.Ui.Menu;
-using Skirmish.Ui.Screens.Commands;
 using Skirmish.Ui.Toolkit.Stateful;
 using Skirmish.Ui.Tutorials.Overlay;
 
