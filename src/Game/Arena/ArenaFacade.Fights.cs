@@ -14,9 +14,10 @@ public sealed partial class ArenaFacade
     {
         if (Attempts.CountAttempts() < 1) throw new InvalidOperationException("Don't have attempts");
         arenaManager.StartFight(PlayerId, id);
-        (isFighting, battleStartTime) = (true, datetimeService.Now);
-        seasonCycleRepository.IncreaseCountFights(GetDayNumber());
+        isFighting = true;
         startFight.Publish(new StartArenaFightEvent(id));
+        battleStartTime = datetimeService.Now;
+        seasonCycleRepository.IncreaseCountFights(GetDayNumber());
     }
 
     public int GetWinPoints(string id) => arenaManager.PointsManager.GetWinPoints(id, GetFightList());

@@ -39,7 +39,7 @@ public sealed partial class ArenaFacade : IArenaFacade
     private readonly AdaptiveAiService adaptiveAiService;
     private readonly IsolatedSubject<StartArenaFightEvent> startFight = new();
     private readonly IsolatedSubject<CompleteArenaFightEvent> completeFight = new();
-    private readonly SerialDisposable startSubscriptions = new();
+    private readonly SerialDisposable compositeDisposable = new();
     private readonly CompositeDisposable analyticsDisposable;
     private Task initialization = Task.CompletedTask;
     private bool isStarted, isFighting;
@@ -117,7 +117,7 @@ public sealed partial class ArenaFacade : IArenaFacade
     public void Dispose()
     {
         Attempts.Dispose();
-        startSubscriptions.Dispose();
+        compositeDisposable.Dispose();
         analyticsDisposable.Dispose();
         DailyCycle.Dispose();
         SeasonCycle.Dispose();
@@ -131,7 +131,7 @@ public sealed partial class ArenaFacade : IArenaFacade
         isStarted = false;
         // Until the start has succeeded. The timer that starts the arena would repeat a failing one every second.
         retryTime = RealTime.Now + SecondsUntilRetry;
-        startSubscriptions.Disposable = new CompositeDisposable(
+        compositeDisposable.Disposable = new CompositeDisposable(
             new CycleEndObserver(config.DailyConfig.PlaceRewards, dailyCycle, dailyCycleRewardsRepository),
             new CycleEndObserver(config.SeasonConfig.PlaceRewards, seasonCycle, seasonCycleRewardsRepository),
             SubscribeAnalytics());

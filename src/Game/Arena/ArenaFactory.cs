@@ -7,9 +7,11 @@ using Skirmish.Arena.Leaderboard;
 using Skirmish.Arena.Repositories;
 using Skirmish.Data;
 using Skirmish.Data.Levels;
+using Skirmish.Data.Profiles;
 using Skirmish.Data.Rewards.Converters;
 using Skirmish.Data.Units;
 using Skirmish.Data.Users;
+using Skirmish.Framework.Conditions;
 using Skirmish.Framework.Datetime;
 using Skirmish.LiveOps.Rewards;
 using Skirmish.Publisher.Analytics;
@@ -20,9 +22,10 @@ namespace Skirmish.Arena;
 /// <summary>Builds the arena. Nothing starts before <see cref="IArenaFacade.Initialize"/>.</summary>
 public sealed class ArenaFactory(
     ArenaConfig config, IRepositoryService rootRepository, IDatetimeSyncService clock, Db db, IUserService userService,
-    IUnitUpgradeService unitUpgradeService, IRewardsService rewardsService,
-    IAnalyticsManager analyticsManager, ICombatPowerCalculator combatPowerCalculator, ICurrencyAnalytics currencyAnalytics,
-    ArenaEnemyFactory enemyFactory)
+    IDataContentService contentService, IUnitUpgradeService unitUpgradeService, IProfileIconsStorage profileIconsStorage,
+    IRewardsService rewardsService, IConditionsService conditionsService, IAnalyticsManager analyticsManager,
+    ICombatPowerCalculator combatPowerCalculator, IUserGameProfileService userGameProfileService,
+    IBotGameProfileService botGameProfileService, ICurrencyAnalytics currencyAnalytics)
 {
     public const string PLAYER_ID = "Player";
 
@@ -85,10 +88,12 @@ public sealed class ArenaFactory(
             rewardsService, combatPowerCalculator);
     }
 
-    private EnemiesManager GetEnemiesManager(
+    public EnemiesManager GetEnemiesManager(
         ILeaderboardManager leaderboardManager, IArenaCycleRepository arenaCycle, IEnemiesRepository repository,
         params IArenaCycleRepository[] allArenaCycles) =>
-        new(PLAYER_ID, config.EnemiesConfig, enemyFactory, leaderboardManager, repository, arenaCycle, clock, allArenaCycles);
+        new(PLAYER_ID, config.EnemiesConfig, leaderboardManager, repository, arenaCycle, clock, userService, contentService,
+            profileIconsStorage, conditionsService, combatPowerCalculator, botGameProfileService, userGameProfileService,
+            allArenaCycles);
 
     private (LeaderboardRepository Leaderboard, EnemiesRepository Enemies) CreateLeaderboardRepositories()
     {

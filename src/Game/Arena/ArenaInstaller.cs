@@ -1,6 +1,4 @@
 using Skirmish.Arena.Configs;
-using Skirmish.Arena.Enemies;
-using Skirmish.Data.Levels;
 using Skirmish.Framework.Container;
 using Skirmish.Storage.Configs;
 
@@ -17,7 +15,6 @@ public static class ArenaInstaller
     public static void Install(IAppContainer container)
     {
         container.Register(resolver => LoadConfig(resolver.Resolve<IConfigDataService>()));
-        container.Register<ArenaEnemyFactory>();
         container.Register<ArenaFactory>();
         container.Register(resolver => resolver.Resolve<ArenaFactory>().CreateArena()).As<IArenaFacade>();
         container.Register(resolver => resolver.Resolve<ArenaFactory>().GetLevelInfo()).As<ArenaLevelInfo>();

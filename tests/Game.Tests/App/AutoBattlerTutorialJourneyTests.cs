@@ -78,7 +78,7 @@ public sealed class AutoBattlerTutorialJourneyTests : MenuJourneyTest
         Assert.Null(Overlay);
         Game.Press(Button<AutoBattlerPreviewLayout>(ButtonRole.Close));
         Game.Wait(2);
-        Assert.NotEqual(Game.Find<MainLayout>()!.autoBattlerButton.button, Overlay?.Targets[0]);
+        Assert.NotEqual(Game.Find<MainLayout>()!.AutoBattlerButton, Overlay?.Targets[0]);
     }
 
     [Fact]
@@ -122,13 +122,13 @@ public sealed class AutoBattlerTutorialJourneyTests : MenuJourneyTest
     {
         using var interruptions = AllowAllInterruptions();
         new CampaignPlayer(Game).DismissScreensUntil(() =>
-            Overlay?.Targets is [var target] && target == Game.Find<MainLayout>()?.autoBattlerButton.button);
+            Overlay?.Targets is [var target] && target == Game.Find<MainLayout>()?.AutoBattlerButton);
         Game.Wait(0.5);
     }
 
     private void OpenMode()
     {
-        Game.Press(Game.Find<MainLayout>()!.autoBattlerButton.button);
+        Game.Press(Game.Find<MainLayout>()!.AutoBattlerButton);
         Game.Wait(1);
     }
 

@@ -156,7 +156,7 @@ public sealed class GameLoopTests : IDisposable
             var buttons = game.Find<BottomButtonsWrapper>()!;
             game.Tap(buttons[MenuButtonType.Garage].Button);
             game.Tap(WaitFor<GarageLayout>().GetCardById("Tank")!.Object.GetComponent<CardView>()!.card.Button);
-            game.Tap(WaitFor<CardLayout>().closeButton);
+            game.Tap(WaitFor<CardLayout>().closeButtons[0]);
             game.Wait(0.5);
             game.Tap(buttons[MenuButtonType.Main].Button);
             PlayFromMenu();

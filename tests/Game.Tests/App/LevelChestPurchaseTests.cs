@@ -1,9 +1,13 @@
 using Skirmish.Data;
 using Skirmish.Data.Users;
+using Skirmish.Gallery.Screens.Entries;
 using Skirmish.Publisher.Ads;
+using Skirmish.Storage.Locators;
+using Skirmish.Ui.Arena;
 using Skirmish.Ui.Menu;
 using Skirmish.Ui.Rewards;
 using Skirmish.Ui.Screens;
+using Skirmish.Ui.Tutorials;
 
 namespace Skirmish.Game.Tests.App;
 
@@ -66,7 +70,8 @@ public sealed class LevelChestPurchaseTests : JourneyTest
         UserService.AddUserLevelChest(chest);
         Db.Instance.SyncUser();
         var ui = Get<UiController>();
-        var menu = Host.Run(() => ui.LoadLayoutAsync<MainLayout, MainLayoutData>(new(new())))!;
+        var menu = Host.Run(() => ui.LoadLayoutAsync<MainLayout, MainLayoutData>(MenuScreens.CreateData(
+            Get<IServicesContainer>(), Get<ArenaRewardsShowUpController>(), Get<MetaTutorialController>())))!;
         Host.Step(60);
         return new LevelChestController(menu, ui.CommonUiData);
     }

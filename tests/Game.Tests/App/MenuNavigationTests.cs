@@ -96,7 +96,7 @@ public sealed class MenuNavigationTests : MenuJourneyTest
     public void Escape_leads_from_the_shop_of_the_arena_back_to_the_arena_and_then_to_the_menu()
     {
         StartInMenu(level: 12);
-        Game.Press(Game.Find<MainLayout>()!.arenaButton.button);
+        Game.Press(Game.Find<MainLayout>()!.ArenaButton);
         Game.Wait(1);
         var shop = Game.Find<ArenaLayout>()!.view.GetInnerComponent(InnerComponentRole.BuyButton);
         Game.Press(shop.GetButton(ButtonRole.ShopButton).Button);
@@ -244,7 +244,7 @@ public sealed class MenuNavigationTests : MenuJourneyTest
     {
         StartInMenu(level: 5);
         var menu = Game.Find<MainLayout>()!;
-        foreach (var button in new[] { menu.arenaButton.button, menu.autoBattlerButton.button })
+        foreach (var button in new[] { menu.ArenaButton, menu.AutoBattlerButton })
         {
             if (isByKey)
             {

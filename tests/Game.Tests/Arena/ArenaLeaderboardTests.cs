@@ -34,7 +34,7 @@ public sealed class ArenaLeaderboardTests
     {
         var enemies = new EnemiesRepository(new MemoryRepositoryService())
         {
-            ArenaEnemiesData = new([new ArenaEnemyData("a") { Nickname = "Ann" }, new ArenaEnemyData("b")]),
+            ArenaEnemiesData = new([new ArenaEnemyData("a") with { Nickname = "Ann" }, new ArenaEnemyData("b")]),
         };
         repository.Leaderboard = new([new("a", 1), new("b", 2), new("a", 3)]);
         ArenaMembersDuplicatesUtil.FixDuplicates(repository, enemies);

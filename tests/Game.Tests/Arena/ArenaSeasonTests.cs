@@ -90,15 +90,16 @@ public sealed class ArenaSeasonTests : ArenaTest
     public void Squads_grow_up_to_their_target_or_to_the_strongest_units()
     {
         Start();
-        var (factory, power) = (Get<ArenaEnemyFactory>(), Get<ICombatPowerCalculator>());
+        var power = Get<ICombatPowerCalculator>();
+        var enemies = Get<ArenaFactory>().GetEnemiesManager(Get<ArenaFactory>().LeaderboardManager!, null!, null!);
         var squad = Array.ConvertAll(
             Enum.GetValues<UnitType>(), type => new ArenaEnemyUnitData(type.ToString(), type, Level: 1));
         foreach (var target in new[] { 0, 500, 750, 1000 })
         {
-            squad = factory.UpgradeUnits(squad, target);
+            squad = enemies.UpgradeUnits(squad, target);
             Assert.InRange(squad.Sum(unit => power.Calculate(unit.Id, unit.Level)), target, int.MaxValue);
         }
-        Assert.All(factory.UpgradeUnits(squad, int.MaxValue), unit =>
+        Assert.All(enemies.UpgradeUnits(squad, int.MaxValue), unit =>
         {
             var rarity = Get<IUnitUpgradeService>().Units[unit.Id].RareType;
             Assert.Equal((RareType.Relic, Get<IUnitUpgradeService>().Upgrades[rarity].MaxLevel), (rarity, unit.Level));

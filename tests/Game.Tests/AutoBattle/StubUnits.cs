@@ -9,18 +9,8 @@ internal sealed class StubUnits(Func<string, UpgradedUnitData?> getUnit) : IUnit
 {
     public IReadOnlyList<string> Units => [];
 
-    public UiUnitData? GetUnit(string id) => getUnit(id) is not { } unit ? null : new UiUnitData(id, null!)
-    {
-        UnitData = new ReactiveProperty<UpgradedUnitData>(unit),
-        UnitCardViewData = null!,
-        UseCommand = null!,
-        UpgradeCommand = null!,
-        State = null!,
-        CombatPower = null!,
-        IsBetterSelected = null!,
-        IsNew = null!,
-        IsNewReward = null!,
-        AbilitiesViews = null!,
-        AutoBattlerUnitViewAbilityData = null!,
-    };
+    public UiUnitData? GetUnit(string id) => getUnit(id) is not { } unit ? null : new UiUnitData(
+        LoadIcon: null!, LoadPreview: null!, TypeIcon: null, UnitCardViewData: null!, new ReactiveProperty<UpgradedUnitData>(unit),
+        UseCommand: null!, UpgradeCommand: null!, State: null!, IsBetterSelected: null!, CombatPower: null!, AbilitiesViews: null!,
+        AutoBattlerUnitViewAbilityData: null!, IsNew: null!, IsNewReward: null!, IsPreview: false, HasUserProgress: false);
 }

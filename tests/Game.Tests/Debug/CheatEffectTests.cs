@@ -229,7 +229,7 @@ public sealed class CheatEffectTests : ConsoleJourneyTest
         Game.Wait(3);
         using var interruptions = AllowAllInterruptions();
         new CampaignPlayer(Game).DismissScreensUntil(() => Game.Find<TutorialGraphicRaycaster>()?.Targets is [var target]
-            && target == Game.Find<MainLayout>()?.autoBattlerButton.button);
+            && target == Game.Find<MainLayout>()?.AutoBattlerButton);
     }
 
     [Fact]

@@ -91,10 +91,7 @@ public sealed class AutoBattleEntryTests : ScreenTest
         notifications.Register(patrol);
         notifications.Register(chest);
         Game.SetLevel(30);
-        var menu = MenuScreens.OpenMenu(Game, level: 30, data: new(new())
-        {
-            AutoBattle = new(Game.Get<IAutoBattlerService>(), notifications, new LayoutRestrictionsManager([]), () => { }),
-        });
+        var menu = MenuScreens.OpenMenu(Game, level: 30, data: MenuScreens.CreateData(Game) with { NotificationsService = notifications });
         var dot = menu.autoBattlerButton.notificationDot.Object;
         Assert.False(dot.IsActive);
         chest.Set(true);

@@ -120,7 +120,8 @@ public sealed class GarageTests : ScreenTest
         foreach (var unit in Service.Units.Values)
         {
             Assert.InRange(unit.AbilitiesViews.Value.Count, 0, rows);
-            Assert.All(unit.AbilitiesViews.Value.Concat(unit.Storage.GetAbilityData(unit.Id, isOffer: true)), ability =>
+            var offered = Game.Host.Run(() => Ui.CommonUiData.UnitViewsStorage.GetAbilityData(unit.Id, isOffer: true));
+            Assert.All(unit.AbilitiesViews.Value.Concat(offered), ability =>
             {
                 Assert.NotNull(ability.Icon);
                 Assert.Matches(@"\d", Regex.Replace(ability.Description, "<.*?>", ""));
@@ -131,7 +132,7 @@ public sealed class GarageTests : ScreenTest
     [Fact]
     public void Every_gain_that_a_card_promises_appears_at_the_level_that_it_names()
     {
-        var view = new UnitAbilityView(Game.Host.Assets.Get<UnitRaritiesData>("UnitRaritiesData"), []);
+        var view = new UnitAbilityView(Game.Host.Assets.Get<UnitRaritiesData>("UnitRaritiesData"));
         var gain = new Regex(@"([\d.]+)(%?) ?\(?([+-][\d.]+)%?(?: at level (\d+)\))?");
         foreach (var unit in Db.Instance.Content.Units.Values)
             for (var level = 1; level < MaxLevel(unit); level++)
@@ -151,7 +152,8 @@ public sealed class GarageTests : ScreenTest
 
         string[] Describe(UnitData unit, int level) =>
         [
-            .. view.GetAbilityData(unit.AdditionalParameters.Upgrade(level), unit.RareType, false, level == MaxLevel(unit), level)
+            .. Game.Host.Run(() => view.GetAbilityDataAsync(
+                    unit.AdditionalParameters.Upgrade(level), unit.RareType, false, level == MaxLevel(unit), level))
                 .Select(ability => Regex.Replace(ability.Description, "<.*?>", "").Trim()),
         ];
     }
@@ -159,7 +161,7 @@ public sealed class GarageTests : ScreenTest
     [Fact]
     public void An_ability_shows_its_gain_until_its_own_maximum_level_and_never_in_an_offer()
     {
-        var view = new UnitAbilityView(Game.Host.Assets.Get<UnitRaritiesData>("UnitRaritiesData"), []);
+        var view = new UnitAbilityView(Game.Host.Assets.Get<UnitRaritiesData>("UnitRaritiesData"));
         var abilities = new UnitAdditionalParameters(Suppression: new(
             "ability_suppression", "ability_suppression_description", "ability_suppression_offer", 1, 0.8f, 0.02f, MaxLevel: 5));
 
@@ -168,7 +170,8 @@ public sealed class GarageTests : ScreenTest
         Assert.Equal("Enemies nearby fire 20% slower.", Describe(level: 4, isOffer: true));
 
         string Describe(int level, bool isOffer) => Regex.Replace(
-            view.GetAbilityData(abilities, RareType.Rare, isOffer, isLevelMaxed: true, level)[0].Description, "<.*?>", "");
+            Game.Host.Run(() => view.GetAbilityDataAsync(
+                abilities, RareType.Rare, isOffer, isLevelMaxed: true, level))[0].Description, "<.*?>", "");
     }
 
     [Fact]
@@ -185,7 +188,7 @@ public sealed class GarageTests : ScreenTest
         Assert.Equal(Db.Instance.Content.Upgrades[RareType.Legendary].MaxLevel, User.UserUnits["Bastion"].Level);
         Assert.False(card.UpgradeButton.IsActive);
         Assert.Equal(("MAX", 1f), (card.cardsProgress.Label.Text, card.cardsProgress.Value));
-        Assert.DoesNotContain(card.cardParameters.Values, row => row.addValueText.IsActive);
+        Assert.DoesNotContain(card.cardParameters, row => row.CardParameter.addValueText.IsActive);
     }
 
     [Fact]

@@ -24,7 +24,7 @@ public sealed class LevelChestProgressionTests
             EachLevel = eachLevel,
         };
 
-        var points = LevelChestProgression.GetProgressionLevels(
+        var points = MainLayout.GetProgressionLevels(
             config, unopened.Select(level => new UserLevelChest(level)), completed);
 
         Assert.Equal(expected, string.Join(", ", points.Select(point =>

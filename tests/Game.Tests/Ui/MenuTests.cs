@@ -74,7 +74,8 @@ public sealed class MenuTests : ScreenTest
             ShuffleIds = ["d", "c", "b"],
         };
         SideButtonSource[] sources = [.. "abcde".Select(id => new SideButtonSource($"{id}", (column, _) => Create(column, id)))];
-        var menu = MenuScreens.OpenMenu(Game, level: 12, data: new(config) { GetSideButtons = () => sources });
+        var menu = MenuScreens.OpenMenu(Game, level: 12);
+        menu.sideColumns.CreateOffersButton(sources, config, Ui.CommonUiData);
         Game.Wait(3);
 
         var shown = menu.sideColumns.leftOfferButtonsParent.Object.Children.Where(child => child.IsActive);

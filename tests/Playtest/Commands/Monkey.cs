@@ -118,7 +118,7 @@ internal sealed class Monkey(Func<GameSession> startGame, int seed)
     {
         Button?[] modes =
         [
-            game.Find<ArenaMenuButton>()?.button, game.Find<MainLayout>()?.autoBattlerButton.button,
+            game.Find<ArenaMenuButton>()?.button, game.Find<MainLayout>()?.AutoBattlerButton,
             Server == null ? null : game.Find<TopPanelBehaviour>()?.SettingsButton,
         ];
         if (modes.OfType<Button>().Where(game.IsReachable).ToArray() is not [_, ..] open) return;

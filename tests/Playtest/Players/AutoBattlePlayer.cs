@@ -39,7 +39,7 @@ public sealed class AutoBattlePlayer(GameSession game)
         {
             // The first visit's tutorial leads to the patrol.
             if (TopScreen is IdleIncomeLayout) Press(ButtonRole.Close);
-            if (game.Find<MainLayout>()?.autoBattlerButton.button is { } button && game.IsReachable(button)) game.Press(button);
+            if (game.Find<MainLayout>()?.AutoBattlerButton is { } button && game.IsReachable(button)) game.Press(button);
         });
         return game.Find<AutoBattlerPreviewLayout>();
     }

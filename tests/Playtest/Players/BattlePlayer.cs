@@ -67,8 +67,9 @@ public sealed class BattlePlayer(GameSession game)
         var enemyPower = level.UnitsObserver.Units
             .Where(unit => unit.IsAlive && unit.Owner.Id != PlayersSettings.Current.PlayerId).Sum(unit => unit.Power.Value);
         if (enemyPower < MinPowerForAirstrike || game.Seconds - lastAirstrike < SecondsPerAirstrike) return false;
-        var button = game.Find<CoreLayout>()?.AbilitiesButtons.FirstOrDefault(candidate => candidate.Object.IsActive);
-        if (button is not { IsCoolingDown: false } || button.CommanderAbility.Price > Db.Instance.User.Value.Coins) return false;
+        var button = game.Find<CoreLayout>()?.AbilitiesButtons.Select(entry => entry.Button)
+            .FirstOrDefault(candidate => candidate.Object.IsActive);
+        if (button?.CurrentState.Value != AbilityButton.State.Idle || button.CommanderAbility.Price > Db.Instance.User.Value.Coins) return false;
         game.Tap(button);
         lastAirstrike = game.Seconds;
         return true;

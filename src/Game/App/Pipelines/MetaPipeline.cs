@@ -7,6 +7,9 @@ using Skirmish.Backend.Accounts.CloudSave;
 using Skirmish.Data;
 using Skirmish.Data.Levels;
 using Skirmish.Data.Settings;
+using Skirmish.Events.Passes;
+using Skirmish.Events.Quests;
+using Skirmish.Events.Race;
 using Skirmish.Framework.Presenters;
 using Skirmish.Framework.Quality;
 using Skirmish.LiveOps;
@@ -65,17 +68,10 @@ public sealed class MetaPipeline(
             && transferableDataContainer.GetAll<IShowOfferData>().All(left => left.CanShowOffers))
             await activityController.ShowActivity(cancellation);
         using var tutorials = StartTutorials();
-        var data = new MainLayoutData(mainLayoutConfig)
-        {
-            Arena = new ArenaMenuData(arena, arenaRewardsShowUpController, layoutRestrictionsManager),
-            AutoBattle = new AutoBattlerMenuData(
-                autoBattlerService, notificationsService, layoutRestrictionsManager, ShowAutoBattlePreview),
-            // A new button appears together with its introduction.
-            GetSideButtons = () => MenuSideButtons.GetSources(servicesContainer)
-                .Where(source => !source.IsNew || interruptions.CanAnnounce),
-            TryStartChestTutorial = () =>
-                !metaTutorialController.TryStartManualTutorial(Constants.ManualMetaTutorialsID.LEVEL_CHEST_TUTORIAL).IsCompleted,
-        };
+        var data = new MainLayoutData(
+            arena, arenaRewardsShowUpController, servicesContainer.Get<IQuestsService>(),
+            servicesContainer.Get<IBattlePassService>(), mainLayoutConfig, servicesContainer.Get<IRaceEventNotificationHandler>(),
+            metaTutorialController, autoBattlerService, notificationsService, ShowAutoBattlePreview, layoutRestrictionsManager);
         var menu = await uiController.AddLayoutToStack<MainLayout, MainLayoutData>(data, cancellation);
         await uiController.InitializeLayout<MainLayout, MainLayoutData>(data, cancellation);
         Host.Current.Broker.Publish(new OpenMainMenuEvent());

@@ -17,16 +17,17 @@ public sealed partial class Bootstrap
         var unitViewsStorage = Get<UnitViewsStorage>();
         StorageLocator.Register<UnitViewsStorage>(unitViewsStorage);
         await unitViewsStorage.Initialize();
-        InitUnitsController(unitViewsStorage);
+        await InitUnitsController(unitViewsStorage);
     }
 
-    private void InitUnitsController(UnitViewsStorage unitViewsStorage)
+    private async Task InitUnitsController(UnitViewsStorage unitViewsStorage)
     {
+        var unitTypeViewData = (await Host.Current.Assets.Load<UnitTypeViewData>("UnitTypeViewData")).Value;
         unitsViewService = new UnitsViewService(
-            Db.Instance, unitUpgradeService, unitViewsStorage, userService, impossibleUpgrades, combatPowerCalculator,
-            userGameProfileService);
+            Db.Instance, unitUpgradeService, unitViewsStorage, unitTypeViewData, userService, impossibleUpgrades,
+            combatPowerCalculator, userGameProfileService);
         gameDisposables.Add(unitsViewService);
-        unitsViewService.Initialize();
+        await unitsViewService.InitializeAsync();
         gameDisposables.Add(garageController = new GarageController(Db.Instance, unitsViewService, uiController));
     }
 }

@@ -15,21 +15,23 @@ public sealed record ArenaEnemiesData(IReadOnlyList<ArenaEnemyData> Enemies)
 }
 
 /// <summary>A stored computer opponent of this season.</summary>
-public sealed record ArenaEnemyData([property: JsonProperty("id")] string Id)
+/// <param name="StartCombatPower">The combat power aimed at when the season started.</param>
+/// <param name="PersonalCoefficient">Factor of the points that the opponent gains.</param>
+[method: JsonConstructor]
+public sealed record ArenaEnemyData(
+    [property: JsonProperty("id")] string Id,
+    [property: JsonProperty("nickname")] string Nickname,
+    [property: JsonProperty("account_level")] int AccountLevel,
+    [property: JsonProperty("units")] ArenaEnemyUnitData[] Units,
+    [property: JsonProperty("difficulty_type")] EnemyDifficultyType DifficultyType,
+    [property: JsonProperty("icon_id")] string IconId,
+    [property: JsonProperty("start_combat_power")] int StartCombatPower,
+    [property: JsonProperty("personal_coefficient")] float PersonalCoefficient,
+    [property: JsonProperty("has_vip")] bool HasVip)
 {
-    [JsonProperty("nickname")] public string Nickname { get; init; } = "";
-    [JsonProperty("icon_id")] public string IconId { get; init; } = "";
-    [JsonProperty("account_level")] public int AccountLevel { get; init; }
-
-    /// <summary>The combat power aimed at when the season started.</summary>
-    [JsonProperty("start_combat_power")] public int StartCombatPower { get; init; }
-
-    /// <summary>Factor of the points that the opponent gains.</summary>
-    [JsonProperty("personal_coefficient")] public float PersonalCoefficient { get; init; }
-
-    [JsonProperty("difficulty_type")] public EnemyDifficultyType DifficultyType { get; init; }
-    [JsonProperty("units")] public ArenaEnemyUnitData[] Units { get; init; } = [];
-    [JsonProperty("has_vip")] public bool HasVip { get; init; }
+    public ArenaEnemyData(string id) : this(id, "", 0, [], default, "", 0, 0, HasVip: false)
+    {
+    }
 }
 
 public sealed record ArenaEnemyUnitData(

@@ -3,6 +3,11 @@ using Skirmish.Arena.Configs;
 using Skirmish.Arena.Cycles;
 using Skirmish.Arena.Leaderboard;
 using Skirmish.Arena.Repositories;
+using Skirmish.Data;
+using Skirmish.Data.Profiles;
+using Skirmish.Data.Units;
+using Skirmish.Data.Users;
+using Skirmish.Framework.Conditions;
 using Skirmish.Framework.Datetime;
 using Skirmish.Storage.Repositories;
 
@@ -22,24 +27,28 @@ public interface IEnemiesManager : IArenaCycleStartListener, IArenaCycleEndListe
 
 /// <param name="arenaCycle">The season.</param>
 /// <param name="allArenaCycles">Around the ends of these cycles, no points change.</param>
-public sealed class EnemiesManager(
-    string playerId, ArenaEnemiesConfig config, ArenaEnemyFactory factory, ILeaderboardManager leaderboardManager,
-    IEnemiesRepository enemiesRepository, IArenaCycleRepository arenaCycle, IDatetimeSyncService clock,
-    params IArenaCycleRepository[] allArenaCycles) : IEnemiesManager
+public sealed partial class EnemiesManager(
+    string playerId, ArenaEnemiesConfig config, ILeaderboardManager leaderboardManager, IEnemiesRepository enemiesRepository,
+    IArenaCycleRepository arenaCycle, IDatetimeSyncService datetimeService, IUserService userService,
+    IDataContentService contentService, IProfileIconsStorage profileIconsStorage, IConditionsService conditionsService,
+    ICombatPowerCalculator combatPowerCalculator, IBotGameProfileService gameProfileService,
+    IUserGameProfileService userGameProfileService, params IArenaCycleRepository[] allArenaCycles) : IEnemiesManager
 {
     private const string UsernamesKey = "Usernames/Usernames.txt";
 
+    private readonly Dictionary<EnemyDifficultyType, ArenaEnemyCoefficientConfig> difficultyConfigs =
+        config.EnemyCoefficientConfigs.ToDictionary(values => values.DifficultyType);
+    private readonly Dictionary<string, UnitData> allUnits = contentService.GetUnits().ToDictionary(unit => unit.Id);
+    private readonly Dictionary<RareType, UpgradeUnitsData> upgrades =
+        contentService.GetUpgrades().ToDictionary(table => table.RareType);
     private readonly SerialDisposable subscriptions = new();
     private readonly Stack<string> updateStack = new();
     private string[] usernames = [];
     private DateTime lastPauseAppTime;
 
-    // The growth that the stored squads already have.
-    private int? appliedGrowthSteps;
-
     public ArenaEnemiesData? Enemies => enemiesRepository.ArenaEnemiesData;
 
-    private long Now => clock.Now.ToTimestamp();
+    private long Now => datetimeService.Now.ToTimestamp();
 
     public async Task Initialize()
     {
@@ -56,7 +65,7 @@ public sealed class EnemiesManager(
             Host.Current.IsFocused.Skip(1).Subscribe(isFocused =>
             {
                 if (isFocused) UpdateAfterPause(cancellation.Token).Forget();
-                else lastPauseAppTime = clock.Now;
+                else lastPauseAppTime = datetimeService.Now;
             }));
     }
 
@@ -71,7 +80,6 @@ public sealed class EnemiesManager(
     public void CycleStart()
     {
         updateStack.Clear();
-        appliedGrowthSteps = null;
         CompleteEnemies([]);
         // Also around the end of a day. Otherwise the player would lead the ladder after one win.
         UpdateArenaPoints(Now, Now);
@@ -90,8 +98,8 @@ public sealed class EnemiesManager(
 
     private async Task UpdateAfterPause(CancellationToken token)
     {
-        await Frames.Until(() => clock.IsSynchronized, token);
-        var pause = (clock.Now - lastPauseAppTime).TotalSeconds;
+        await Frames.Until(() => datetimeService.IsSynchronized, token);
+        var pause = (datetimeService.Now - lastPauseAppTime).TotalSeconds;
         if (pause >= config.UpdateEnemyPeriodSeconds) Update();
         else Host.Current.Log.Info($"[Arena] Don't update after lose focus, current delta: {pause}");
     }
@@ -100,13 +108,13 @@ public sealed class EnemiesManager(
     private void CompleteEnemies(IReadOnlyList<ArenaEnemyData> known)
     {
         string[] ids = [.. leaderboardManager.GetLeaderboard().Members.Select(member => member.Id).Where(id => id != playerId)];
-        ArenaEnemyData[] valid = [.. known.Where(enemy => ids.Contains(enemy.Id) && factory.IsValid(enemy))];
+        ArenaEnemyData[] valid = [.. known.Where(enemy => ids.Contains(enemy.Id) && IsValid(enemy))];
         var missing = ids.Except(valid.Select(enemy => enemy.Id)).ToArray();
         if (missing.Length == 0 && valid.Length == known.Count) return;
 
         var difficulties = GetDifficulties(ids.Length).ToList();
         foreach (var enemy in valid) difficulties.Remove(enemy.DifficultyType);
-        enemiesRepository.ArenaEnemiesData = new([.. valid, .. factory.Create(missing.Zip(difficulties), usernames)]);
+        enemiesRepository.ArenaEnemiesData = new([.. valid, .. CreateEnemies(missing.Zip(difficulties))]);
     }
 
     /// <summary>Three equal groups, then the followers and the rest.</summary>
@@ -120,12 +128,10 @@ public sealed class EnemiesManager(
     private void UpgradeEnemies(long startCycleTime, long currentTime)
     {
         var steps = (int)((float)(currentTime - startCycleTime) / config.CombatPowerGrowFrequencySeconds);
-        if (steps == appliedGrowthSteps) return;
-        appliedGrowthSteps = steps;
         Host.Current.Log.Info("[Arena] Upgrade enemies");
         var growth = steps * config.CombatPowerGrowPercents + 1;
         enemiesRepository.ArenaEnemiesData = new([.. Enemies!.Enemies.Select(enemy =>
-            enemy with { Units = factory.UpgradeUnits(enemy.Units, (int)(growth * enemy.StartCombatPower)) })]);
+            enemy with { Units = UpgradeUnits(enemy.Units, (int)(growth * enemy.StartCombatPower)) })]);
     }
 
     private void UpdateArenaPoints(long startCycleTime, long currentTime)
@@ -148,7 +154,7 @@ public sealed class EnemiesManager(
     private int GetUpdateArenaPoints(ArenaEnemyData enemy, long startCycleTime, long currentTime)
     {
         var current = leaderboardManager.GetArenaMember(enemy.Id).ArenaPoints;
-        var values = Array.Find(config.EnemyCoefficientConfigs, values => values.DifficultyType == enemy.DifficultyType)!;
+        var values = difficultyConfigs[enemy.DifficultyType];
         var elapsed = currentTime - startCycleTime;
         if (enemy.DifficultyType == EnemyDifficultyType.Follower)
         {

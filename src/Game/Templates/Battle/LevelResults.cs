@@ -1,3 +1,4 @@
+using Skirmish.Templates.Kit;
 using Skirmish.Ui.Battle.Results;
 using Skirmish.Ui.Screens;
 using static Skirmish.Data.Constants.Localization;
@@ -18,13 +19,13 @@ internal static class LevelResults
         screen.At(Stretch()).With(new ControlGroup { Alpha = 0 }).Has(
             Celebration("Trophy", Cyan),
             Rewards(screen),
-            Ribbon(Red, Localize(HEADER_WIN_SCREEN_VICTORY), 1040, 230).At(Top(770)).Wide(RightHalf(420))
-                .With(TimelinePresets.Pop(from: 0.7f, seconds: 0.35).PlayOnEnable()),
+            Ribbon(Red, screen.victoryText = Text(), 1040, 230).At(Top(770)).Wide(RightHalf(420))
+                .With(screen.animation = TimelinePresets.Pop(from: 0.7f, seconds: 0.35)),
             screen.multiplierRewardButton = MultiplierButton(screen).At(Top(1580)).Wide(RightHalf(-360))
                 .With(new ControlGroup()),
             screen.vipOfferContainer = Group(Top(1576, 430).Sized(150, 150)).Wide(RightHalf(-356, 430))
                 .With(new Toolbar()),
-            screen.noThanksButton = Button(Grey, Localize(BUTTON_WIN_SCREEN_NO_THANKS)).Cancels().At(Top(1770))
+            screen.noThanksButton = Button(Grey, screen.noThanksText = Text()).Cancels().At(Top(1770))
                 .Wide(RightHalf(-520)).With(new ControlGroup()));
     }
 
@@ -45,14 +46,14 @@ internal static class LevelResults
                     screen.tip = Panel(Inset, Box(748, 150),
                         screen.tipImage = EmptyImage(Left(90).Sized(130, 130)),
                         screen.tipText = Text(Medium, Stretch(180, 0, 30, 0)).AlignLeft())),
-            Ribbon(Grey, Localize(HEADER_LOSE_SCREEN_FAILED), 1040, 230).At(Top(900)).Wide(RightHalf(300)),
+            Ribbon(Grey, screen.loseText = Text(), 1040, 230).At(Top(900)).Wide(RightHalf(300)),
             screen.nextButton = CustomButton(Gold, 640, 168,
-                    screen.menuLook = Caption("Home", BUTTON_LOSE_SCREEN_TRY_AGAIN),
-                    screen.restartLook = Caption("Restart", "lose_screen_restart")).Cancels()
+                    screen.menuLook = Caption("Home", screen.tryAgainText = Text()),
+                    screen.restartLook = Caption("Restart", Localize("lose_screen_restart"))).Cancels()
                 .At(Top(1590)).Wide(RightHalf(-390)));
 
-        static Row Caption(string icon, string text) =>
-            Amount(Icon(icon), Localize(text), Title.On(Gold)).At(Stretch(36, 0, 36, 0));
+        static Row Caption(string icon, LabelSlot text) =>
+            Amount(Icon(icon), text, Title.On(Gold)).At(Stretch(36, 0, 36, 0));
     }
 
     private static Image Rewards(WinLayout screen) => Frame(Top(770).Sized(860, 0)).Wide(RightHalf(420))

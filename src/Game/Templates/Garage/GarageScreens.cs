@@ -58,15 +58,18 @@ internal static class GarageScreens
     private static void Tile(CardView view)
     {
         view.raritiesData = Host.Current.Assets.Get<UnitRaritiesData>("UnitRaritiesData");
+        view.unitTypeIcons = [.. Host.Current.Assets.Get<UnitTypeViewData>("UnitTypeViewData").Icons.Values];
         (view.powerColor, view.biggerPowerColor) = (Color.White, Positive);
         view.At(Box(CardWidth, CardHeight)).Has(view.card = UnitCard(Common, EmptyImage(), Text(), Text()).At(Stretch()).Has(
             view.unitTypeImage = EmptyImage(BottomLeft(38, 130).Sized(56, 56)),
-            Chip("Power", view.powerText = Text(), Small).Explained("explain_unit_power").At(Bottom(130, 34).Sized(140, 44))
+            view.powerParent = Chip("Power", view.powerText = Text(), Small).Explained("explain_unit_power").At(Bottom(130, 34).Sized(140, 44))
                 .HiddenIn(UnitCardState.Locked),
             Text(Small, Bottom(128, 24).Sized(160, 44), Localize(LOCK_UNITS_BODY)).VisibleIn(UnitCardState.Locked),
             // The colour of an owned card shows its rarity.
             view.rareTypeText = Text(Small, TopLeft(88, 30).Sized(164, 44)).VisibleIn(UnitCardState.Locked),
             view.biggerPowerParent = Art("Up", BottomRight(28, 170).Sized(34, 38)).With(TimelinePresets.Pulse().PlayOnEnable()),
+            view.frameParticleParent = Group(Stretch()),
+            view.rewardsCounterText = Text(Large, Right(56, 20).Sized(110, 60)).Inactive(),
             view.newParent = Tag(Red, Localize(NEW_UNITS_HEADER), Small).At(TopLeft(56, 72)).WithWidth(130).Tilted(8)));
         view.card.Picture.At(Stretch(14, 40, 14, 146));
         view.card.Tokens.Explained("explain_tokens");
@@ -75,23 +78,24 @@ internal static class GarageScreens
     [Template("Layouts/CardLayout")]
     private static void Details(CardLayout screen)
     {
-        (screen.enoughCoinsColor, screen.notEnoughCoinsColor) = (Color.White, Red.Top);
+        screen.upgradeTextColors = [Color.White, Red.Top];
         screen.abilities = [Ability(), Ability(), Ability()];
-        screen.cardParameters = new Dictionary<CardParametersType, CardParameter>
-        {
-            [CardParametersType.Damage] = Stat(Red, "Sword", HEADER_DMG),
-            [CardParametersType.AttackRange] = Stat(Teal, "Target", HEADER_ATTACK_RANGE),
-            [CardParametersType.AttackSpeed] = Stat(Orange, "Reload", HEADER_ATTACK_SPEED),
-            [CardParametersType.MoveSpeed] = Stat(Blue, "Speedometer", HEADER_MOVING_SPEED),
-            [CardParametersType.Health] = Stat(Pink, "Heart", HEADER_HEALTH),
-        };
+        screen.cardParameters =
+        [
+            new(CardParametersType.Damage, Stat(Red, "Sword")),
+            new(CardParametersType.AttackRange, Stat(Teal, "Target")),
+            new(CardParametersType.AttackSpeed, Stat(Orange, "Reload")),
+            new(CardParametersType.MoveSpeed, Stat(Blue, "Speedometer")),
+            new(CardParametersType.Health, Stat(Pink, "Heart")),
+        ];
+        screen.closeButtons = [CloseButton()];
         screen.view = screen.Overlay(Counters).AsView().WithStates(RarityStates)
             .WithStates(StateRole.Ready, StateRole.Locked);
-        screen.Has(Dialog(RarityRibbon(screen.nameText = Text()), screen.closeButton = CloseButton(),
+        screen.Has(Dialog(RarityRibbon(screen.nameText = Text()), screen.closeButtons[0],
         [
             Preview(screen),
             screen.tokensHintText = Text(Small, Box(ContentWidth, 36)).Colored(Yellow),
-            Grid(2, [.. screen.cardParameters.Values]),
+            Grid(2, [.. screen.cardParameters.Select(row => row.CardParameter)]),
             .. screen.abilities,
             screen.buttonsRow = Row(
                 screen.UseButton = Button(Blue, Localize(BUTTON_USE)).WithWidth(296).Named("Use"),
@@ -128,10 +132,10 @@ internal static class GarageScreens
         return new(Group(Box(CardWidth, CardHeight), placeholder.Has(button)), placeholder);
     }
 
-    private static CardParameter Stat(Plate color, string icon, string titleKey)
+    private static CardParameter Stat(Plate color, string icon)
     {
         var stat = new CardParameter();
-        var tile = StatTile(color, icon, Localize(titleKey), stat.valueText = Text(), stat.addValueText = Text(),
+        var tile = StatTile(color, icon, stat.titleText = Text(), stat.valueText = Text(), stat.addValueText = Text(),
             stat.effectText = Text());
         stat.addValueText.Explained("explain_stat_gain");
         return stat.At(Box(tile.Size.X, tile.Size.Y)).Has(tile);

@@ -63,17 +63,17 @@ internal static class ProfileScreens
     {
         screen.openConditionViews = Host.Current.Assets.Get<ConditionViews>("ConditionViews");
         screen.view = screen.Overlay().AsView(
-            Dialog(Blue, Localize("player_profile_header_customization"), CloseButton().As(ButtonRole.Close),
+            Dialog(Blue, Text().As(TextRole.Header), CloseButton().As(ButtonRole.Close),
                 Showcase(Indigo, Box(ContentWidth, 340),
                     Rays(Left(170).Sized(760, 760), Cyan),
                     Avatar(EmptyImage().As(ImageRole.Icon), 250).At(Left(170)),
-                    Text(Large, Left(600, 50).Sized(520, 120), Localize("player_profile_avatars_description")).AlignLeft(),
-                    Text(Small, Left(600, -64).Sized(520, 90), Localize("player_profile_avatars_description1")).AlignLeft()),
-                SectionTitle(Violet, Localize("player_profile_header_avatars"), ContentWidth),
+                    Text(Large, Left(600, 50).Sized(520, 120)).As(TextRole.ColumnHeader2).AlignLeft(),
+                    Text(Small, Left(600, -64).Sized(520, 90)).As(TextRole.ColumnHeader3).AlignLeft()),
+                SectionTitle(Violet, Text().As(TextRole.ColumnHeader1), ContentWidth),
                 Grid(4, 200, 200).OfItems("Items/Avatar").As(ContainerRole.Container).InOwnColumn(),
                 screen.buttonView = View(Box(640, 168),
-                        MainButton(Localize("player_profile_use")).As(ButtonRole.Buy).VisibleIn(StateRole.Ready),
-                        MainButton(Localize("player_profile_in_use")).Disabled().VisibleIn(StateRole.Claimed))
+                        MainButton(Text().As(TextRole.ColumnHeader2)).As(ButtonRole.Buy).VisibleIn(StateRole.Ready),
+                        MainButton(Text().As(TextRole.ColumnHeader1)).Disabled().VisibleIn(StateRole.Claimed))
                     .WithStates(StateRole.Claimed, StateRole.Ready)));
     }
 
@@ -85,6 +85,6 @@ internal static class ProfileScreens
             Avatar(EmptyImage().As(ImageRole.Icon).GreyIn(StateRole.Locked), 196).GreyIn(StateRole.Locked),
             HoverHighlight(),
             Group(Bottom(22).Sized(0, 0)).As(ObjectRole.Point),
-            Tag(Green, Localize("player_profile_in_use"), Small).At(Bottom(20)).As(ObjectRole.Unknown),
+            Tag(Green, Text().As(TextRole.Description), Small).At(Bottom(20)).As(ObjectRole.Unknown),
             Badge().As(ObjectRole.Notification)));
 }

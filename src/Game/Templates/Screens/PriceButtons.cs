@@ -2,6 +2,7 @@ using Skirmish.Data.Rewards;
 using Skirmish.Economy.Purchasing;
 using Skirmish.Templates.Kit;
 using Skirmish.Ui.Screens.Prices;
+using Skirmish.Ui.Screens.Views;
 using Skirmish.Ui.Toolkit.Stateful;
 using static Skirmish.Templates.Kit.Style.Places;
 using static Skirmish.Templates.Kit.Style.Theme;
@@ -45,8 +46,12 @@ internal static class PriceButtons
         (view.isSale, view.component) = (true, view.At(Box(400, 120)).AsView(OldPrice(Text().As(TextRole.Cost))));
 
     [Template("Prices/Ad")]
-    private static void Ad(RewardedVideoPriceView view) =>
-        Price(view, Blue, Localize("button_tutorial_free"), "Ad").RequiringFocus();
+    private static void Ad(RewardedVideoPriceView view)
+    {
+        Price(view, Blue, Text().As(TextRole.Description), "Ad").RequiringFocus();
+        var free = new LocalizationComponent { view = view.component, localizationPlacement = "button_tutorial_free" };
+        view.With(free).localizationComponents = [free];
+    }
 
     [Template("Prices/Coins")]
     private static void Coins(CoinsPriceView view) => Currency(view, "Coin");

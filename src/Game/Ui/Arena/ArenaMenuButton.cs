@@ -1,15 +1,11 @@
 using System.Reactive.Disposables;
 using Skirmish.Arena;
 using Skirmish.Publisher.Languages;
+using Skirmish.Ui.Menu;
 using Skirmish.Ui.Screens;
-using Skirmish.Ui.Screens.Commands;
 using static Skirmish.Data.Constants.Localization;
 
 namespace Skirmish.Ui.Arena;
-
-public sealed record ArenaMenuData(
-    IArenaFacade ArenaFacade, ArenaRewardsShowUpController ArenaRewardsShowUpController,
-    ILayoutRestrictionsManager LayoutRestrictionsManager);
 
 /// <summary>The main menu's way to the arena. It is locked until the arena has started.</summary>
 public sealed class ArenaMenuButton : Control
@@ -24,12 +20,13 @@ public sealed class ArenaMenuButton : Control
     /// <summary>Says when the arena unlocks; null once it has started.</summary>
     public string? LockedHint { get; private set; }
 
-    /// <summary>Without data, or if the arena is switched off, the button is hidden.</summary>
+    /// <summary>If the arena is switched off, the button is hidden.</summary>
     /// <returns>Ends the reaction to clicks.</returns>
-    public IDisposable Initialize(ArenaMenuData? data, CommonUiData ui)
+    public IDisposable Initialize(MainLayoutData data, CommonUiData ui)
     {
-        Object.SetActive(data is { ArenaFacade.IsEnable: true });
-        if (data is not { ArenaFacade: { IsEnable: true } arena }) return Disposable.Empty;
+        var arena = data.ArenaFacade;
+        Object.SetActive(arena.IsEnable);
+        if (!arena.IsEnable) return Disposable.Empty;
         return new CompositeDisposable(
             // The arena starts while the menu is open, and its season may end there.
             Frames.Watch(() => arena.IsStarted).Subscribe(isStarted => Show(arena, isStarted, ui.LocalizationManager)),
@@ -50,7 +47,7 @@ public sealed class ArenaMenuButton : Control
     private static bool HasNotification(IArenaFacade arena) => arena.DailyCycle.HasUnclaimedRewards()
         || arena.SeasonCycle.HasUnclaimedRewards() || (arena.Attempts.CountAttempts() > 0 && !wasOpened.Value);
 
-    private static void ShowArena(ArenaMenuData data, UiController uiController)
+    private static void ShowArena(MainLayoutData data, UiController uiController)
     {
         if (!data.LayoutRestrictionsManager.CheckLayoutAndShowRestriction<ArenaLayout>()) return;
         wasOpened.Value = true;

@@ -14,6 +14,8 @@ public sealed class AbilityButton : Control, ITutorialAbilityButton, IObservable
 {
     private const double CooldownSeconds = 1;
 
+    private readonly ReactiveProperty<State> state = new(State.Idle);
+
     public Button abilityButton = null!;
     public Image icon = null!;
 
@@ -24,12 +26,14 @@ public sealed class AbilityButton : Control, ITutorialAbilityButton, IObservable
     public Label priceText = null!, freeText = null!, useText = null!;
     public Color notEnoughCoinsColor;
 
+    public enum State { Idle, InUse, Cooldown }
+
     public CommanderAbility CommanderAbility { get; private set; } = null!;
 
     /// <summary>Localized, with the ability's effect and price.</summary>
     public string Explanation { get; private set; } = "";
 
-    public bool IsCoolingDown { get; private set; }
+    public IReadOnlyReactiveProperty<State> CurrentState => state;
 
     public bool IsFreeUse
     {
@@ -42,11 +46,11 @@ public sealed class AbilityButton : Control, ITutorialAbilityButton, IObservable
         }
     }
 
-    public void Render(AbilityData data, CommanderAbility ability)
+    public void Render(AbilityViewData view, CommanderAbility ability)
     {
-        var view = data.View;
         CommanderAbility = ability;
-        Explanation = TarnWrapper.LocalizationManager.Format("explain_airstrike", data.Damage, ability.Price);
+        Explanation = TarnWrapper.LocalizationManager.Format(
+            "explain_airstrike", Db.Instance.AbilitiesStorage.Abilities[ability].Damage, ability.Price);
         icon.Sprite = Host.Current.Assets.Get<Sprite>(view.Icon);
         if (view.Background != "") background.Sprite = Host.Current.Assets.Get<Sprite>(view.Background);
         background.FillAmount = 0;
@@ -60,12 +64,12 @@ public sealed class AbilityButton : Control, ITutorialAbilityButton, IObservable
 
     public void StartCooldown()
     {
-        (IsCoolingDown, background.FillAmount) = (true, 1);
-        background.FillTo(0, CooldownSeconds).Eased(Ease.Linear).InGameTime().OnComplete(() => IsCoolingDown = false);
+        (state.Value, background.FillAmount) = (State.Cooldown, 1);
+        background.FillTo(0, CooldownSeconds).Eased(Ease.Linear).InGameTime().OnComplete(() => state.Value = State.Idle);
     }
 
     public void ShowMessage(string key) => ExceptionMessageView.Message(key);
 
     public IDisposable Subscribe(IObserver<System.Reactive.Unit> observer) =>
-        abilityButton.OnClick.Where(_ => !IsCoolingDown).Select(_ => System.Reactive.Unit.Default).Subscribe(observer);
+        abilityButton.OnClick.Where(_ => state.Value == State.Idle).Select(_ => System.Reactive.Unit.Default).Subscribe(observer);
 }

@@ -2,6 +2,7 @@ using System.Reactive.Disposables;
 using System.Reactive.Subjects;
 using Skirmish.Data;
 using Skirmish.Data.Battles;
+using Skirmish.Data.Commanders;
 using Skirmish.Data.Debugging;
 using Skirmish.Data.Events;
 using Skirmish.Data.Levels;
@@ -38,7 +39,7 @@ public sealed class CoreLayout : BaseLayout, IBattleLayout, IInitializableLayout
 
     private readonly Subject<AbilityButton> useAbility = new();
     private readonly Subject<RestartLevelData> restart = new();
-    private readonly List<AbilityButton> abilitiesButtons = [];
+    private readonly List<(CommanderAbility Ability, AbilityButton Button)> abilitiesButtons = [];
     private readonly CompositeDisposable subscriptions = [];
     private StartLevelData? previousData;
     private IDebugService debugService = null!;
@@ -55,11 +56,11 @@ public sealed class CoreLayout : BaseLayout, IBattleLayout, IInitializableLayout
 
     // The introduction of an ability blocks everything else until its button is pressed.
     public IReadOnlyList<Control> CoveredControls =>
-        abilitiesButtons.Any(button => button.IsFreeUse) ? [restartButton] : [restartButton, abilitiesParent];
+        abilitiesButtons.Exists(entry => entry.Button.IsFreeUse) ? [restartButton] : [restartButton, abilitiesParent];
 
     public bool RestartsAtOnce => restartLook.Object.IsActiveSelf;
 
-    public IReadOnlyList<AbilityButton> AbilitiesButtons => abilitiesButtons;
+    public IReadOnlyList<(CommanderAbility Ability, AbilityButton Button)> AbilitiesButtons => abilitiesButtons;
     private bool IsRestartDefeat => RealTime.Now - startLevelTime >= SecondsUntilRestartIsDefeat;
 
     public static bool CanShowAbility() => TarnWrapper.ConfigManager.GetConfig().enable_ability_after_level is not 0 and var level
@@ -123,15 +124,15 @@ public sealed class CoreLayout : BaseLayout, IBattleLayout, IInitializableLayout
 
     private void CreateAbilityButtons()
     {
-        foreach (var button in abilitiesButtons) button.Object.Destroy();
+        foreach (var (_, button) in abilitiesButtons) button.Object.Destroy();
         abilitiesButtons.Clear();
         foreach (var (ability, abilityData) in Db.Instance.AbilitiesStorage.Abilities)
         {
             var button = abilityButtonTemplate.Instantiate(abilitiesParent.Object).Named(ability.Name);
-            button.Render(abilityData, ability);
+            button.Render(abilityData.View, ability);
             button.Object.SetActive(CanShowAbility());
             button.Subscribe(_ => useAbility.OnNext(button)).AddTo(subscriptions);
-            abilitiesButtons.Add(button);
+            abilitiesButtons.Add((ability, button));
         }
     }
 

@@ -15,7 +15,7 @@ public sealed class CoreLayoutHandler(UiController uiController, LevelBehaviour 
         if (await uiController.LoadLayoutAsync<CoreLayout, StartLevelData>(data, token) is not { } layout) return null;
         var hasAbilityTutorial = levelBehaviour.TutorialActions.OfType<AbilityTutorialAction>().Any()
             && !IsReplay(data.LevelIndex);
-        foreach (var button in layout.AbilitiesButtons) button.Object.SetActive(!hasAbilityTutorial);
+        foreach (var (_, button) in layout.AbilitiesButtons) button.Object.SetActive(!hasAbilityTutorial);
         if (!hasAbilityTutorial) layout.EnableAbilities();
         layout.threatsView.Watch(levelBehaviour).AddTo(levelBehaviour.LevelDisposable);
         return layout;
@@ -24,7 +24,8 @@ public sealed class CoreLayoutHandler(UiController uiController, LevelBehaviour 
     public void HandleTutorial(int levelIndex, CoreLayout coreLayout)
     {
         var battle = levelBehaviour.LevelDisposable;
-        var tutorial = new TutorialHandler(levelBehaviour, coreLayout.AbilitiesButtons, IsReplay(levelIndex)).AddTo(battle);
+        var buttons = coreLayout.AbilitiesButtons.Select(entry => entry.Button).ToList();
+        var tutorial = new TutorialHandler(levelBehaviour, buttons, IsReplay(levelIndex)).AddTo(battle);
         tutorial.Handle();
         coreLayout.Subscribe<AbilityButton>(button =>
             levelBehaviour.TryUseAbility(button, isFreeUse: tutorial.CurrentTutorial is AbilityTutorialAction)).AddTo(battle);

@@ -27,11 +27,20 @@ public sealed class CardLayout : BaseLayout, IInitializableLayout<UiUnitData>
     public ProgressBar cardsProgress = null!;
     public Label nameText = null!, powerText = null!, costText = null!, addExpText = null!, levelText = null!;
     public Label unitRarityTypeText = null!, unitTypeText = null!, tokensHintText = null!;
-    public Button closeButton = null!;
+    public Button[] closeButtons = [];
     public Control accountLevelExperienceParent = null!, buttonsRow = null!;
-    public IReadOnlyDictionary<CardParametersType, CardParameter> cardParameters = null!;
+
+    /// <summary>Damage, attack range, attack speed, movement speed and health.</summary>
+    public UiParameter[] cardParameters = [];
+
     public AbilityParameter[] abilities = [];
-    public Color enoughCoinsColor, notEnoughCoinsColor;
+
+    /// <summary>The colours of the price: first if the player has enough coins, then if not.</summary>
+    public Color[] upgradeTextColors = [];
+
+    /// <summary>Hidden while the screen is lifted above all others.</summary>
+    public Control[] maskingObjects = [];
+
     public AudioKey upgradeAudioKey = "ui_tap";
 
     private UiUnitData? unitData;
@@ -78,9 +87,18 @@ public sealed class CardLayout : BaseLayout, IInitializableLayout<UiUnitData>
         HapticFeedback.Play(HapticPreset.Selection);
     }
 
+    /// <summary>Lifts the screen above all others, the counters included.</summary>
+    public async Task SetCanvasSortingAsync()
+    {
+        var canvases = Object.FindAllInChildren<DrawOrder>(includeInactive: true).OrderBy(canvas => canvas.Order).ToList();
+        await Frames.Next(DestroyToken);
+        foreach (var (index, canvas) in canvases.Index()) canvas.Order = ScreenOrders.Top + index;
+        foreach (var part in maskingObjects) part.Object.SetActive(false);
+    }
+
     protected override void OnCreated()
     {
-        closeButton.OnClick.Subscribe(_ => Hide().Forget()).UntilDestroyed(this);
+        closeButtons.Select(button => button.OnClick).Merge().Subscribe(_ => Hide().Forget()).UntilDestroyed(this);
         UseButton.OnClick.Subscribe(_ =>
         {
             unitData!.UseCommand.Execute(unitData.Id);
@@ -115,7 +133,7 @@ public sealed class CardLayout : BaseLayout, IInitializableLayout<UiUnitData>
 
         previousCombatPower = power;
         RenderButtons(data, state);
-        RenderParameters(unit, state.IsMaxLevel, hasAnimation);
+        RenderParameter(unit, state.IsMaxLevel, hasAnimation);
         RenderAbilityParameters(data.AbilitiesViews.Value, hasAnimation);
     }
 
@@ -134,7 +152,7 @@ public sealed class CardLayout : BaseLayout, IInitializableLayout<UiUnitData>
         view.SetState(state.CanUpgrade() ? StateRole.Ready : StateRole.Locked);
         addExpText.Text = $"+{state.ExpReward.Amount}";
         costText.Text = $"{state.CoinsPrice.Value}";
-        costText.Color = state.IsEnoughCoins() ? enoughCoinsColor : notEnoughCoinsColor;
+        costText.Color = upgradeTextColors[state.IsEnoughCoins() ? 0 : 1];
     }
 
     private string GetTokensHintKey(UpgradedUnitData unit, bool isOwned)
@@ -143,25 +161,36 @@ public sealed class CardLayout : BaseLayout, IInitializableLayout<UiUnitData>
         return summonedUnits.Contains(unit.Id) ? "relic_tokens_summoned" : "relic_tokens_in_level_chests";
     }
 
-    private void RenderParameters(UpgradedUnitData unit, bool isMaxLevel, bool hasAnimation)
+    private void RenderParameter(UpgradedUnitData unit, bool isMaxLevel, bool hasAnimation)
     {
         var stats = unit.Parameters;
         var gains = Db.Instance.Content.Upgrades.GetValueOrDefault(unit.RareType)?.Coefficients ?? new();
         var hasHealth = stats.Health != null && gains.Health != null;
-        Row(CardParametersType.Damage, stats.DamageCoefficient, gains.DamageCoefficient, 100);
-        Row(CardParametersType.AttackRange, stats.AttackRange, gains.AttackRange, 10, !hasHealth);
-        Row(CardParametersType.AttackSpeed, stats.AttackSpeed, gains.AttackSpeed, 100);
-        Row(CardParametersType.MoveSpeed, stats.MovementSpeed, gains.MovementSpeed, 10);
-        Row(CardParametersType.Health, stats.Health ?? default, gains.Health ?? default, 1, hasHealth);
+        Row(0, stats.DamageCoefficient, gains.DamageCoefficient, 100);
+        Row(1, stats.AttackRange, gains.AttackRange, 10, !hasHealth);
+        Row(2, stats.AttackSpeed, gains.AttackSpeed, 100);
+        Row(3, stats.MovementSpeed, gains.MovementSpeed, 10);
+        Row(4, stats.Health ?? default, gains.Health ?? default, 1, hasHealth);
 
-        void Row(CardParametersType type, UnitParameter value, UnitParameter gain, int viewMultiplier, bool isVisible = true)
+        void Row(int index, UnitParameter value, UnitParameter gain, float viewMultiplier, bool isVisible = true)
         {
-            cardParameters[type].Object.SetActive(isVisible);
-            cardParameters[type].Render(value, isMaxLevel ? default : gain, hasAnimation, viewMultiplier);
-            cardParameters[type].RenderEffect(localizationManager.GetLocalizedString($"stat_effect_{type}".ToLowerInvariant()),
+            var (type, row) = cardParameters[index];
+            row.Object.SetActive(isVisible);
+            row.Render(GetCardParameterTitle(type), value, isMaxLevel ? default : gain, hasAnimation, viewMultiplier);
+            row.RenderEffect(localizationManager.GetLocalizedString($"stat_effect_{type}".ToLowerInvariant()),
                 StatEffects.Calculate(type, stats));
         }
     }
+
+    private string GetCardParameterTitle(CardParametersType type) => type switch
+    {
+        CardParametersType.Damage => localizationManager.GetLocalizedString(HEADER_DMG),
+        CardParametersType.MoveSpeed => localizationManager.GetLocalizedString(HEADER_MOVING_SPEED),
+        CardParametersType.AttackSpeed => localizationManager.GetLocalizedString(HEADER_ATTACK_SPEED),
+        CardParametersType.AttackRange => localizationManager.GetLocalizedString(HEADER_ATTACK_RANGE),
+        CardParametersType.Health => localizationManager.GetLocalizedString(HEADER_HEALTH),
+        _ => "",
+    };
 
     private void RenderAbilityParameters(IReadOnlyList<UnitViewAbilityData> views, bool hasAnimation)
     {

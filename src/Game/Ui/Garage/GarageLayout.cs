@@ -26,7 +26,8 @@ public sealed class GarageLayout : BaseLayout, IInitializableLayout<GarageData>,
     private readonly Dictionary<string, CardView> allCards = [];
     private readonly Subject<string> openUnit = new();
     private GarageData? garageData;
-    private Tween? swap, powerCount;
+    private CancellationTokenSource? swapCancellation;
+    private Tween? powerCount;
     private int shownPower;
 
     public MenuButtonType MenuButtonType => MenuButtonType.Garage;
@@ -39,7 +40,7 @@ public sealed class GarageLayout : BaseLayout, IInitializableLayout<GarageData>,
 
         if (garageData == null) scrollView.Transform.SizeDelta -= new Vector2(0, SafeArea.Y);
         garageData = data;
-        swap?.Kill();
+        swapCancellation?.Cancel();
         powerCount?.Kill();
         powerText.Text = $"{shownPower = data.CombatPower.Value}";
         collectedCardsText.Text =
@@ -58,7 +59,7 @@ public sealed class GarageLayout : BaseLayout, IInitializableLayout<GarageData>,
     /// <param name="currentUnitId">The unit that it replaced; empty if the slot was free.</param>
     public void SwapCards(string previousUnitId, string currentUnitId)
     {
-        swap?.Complete();
+        swapCancellation?.Cancel();
         var joining = allCards[previousUnitId];
         var slot = SlotOf(joining.UnitData).Parent;
 
@@ -73,19 +74,8 @@ public sealed class GarageLayout : BaseLayout, IInitializableLayout<GarageData>,
             return;
         }
 
-        var leaving = allCards[currentUnitId];
-        swap = new Sequence()
-            .Then(joining.Hide()).Join(leaving.Hide().Delayed(cardAnimationDelay))
-            .ThenCall(() =>
-            {
-                var index = joining.Object.SiblingIndex;
-                Move(joining, slot);
-                Move(leaving, openCardsParent);
-                leaving.Object.SiblingIndex = index;
-            })
-            .Then(leaving.Show()).Join(joining.Show().Delayed(cardAnimationDelay))
-            .WithTarget(this)
-            .OnComplete(RefreshCombatPower);
+        swapCancellation = new CancellationTokenSource();
+        AnimateSwap(joining, allCards[currentUnitId], slot, swapCancellation.Token).Forget();
     }
 
     public void UpgradeUnit()
@@ -122,9 +112,32 @@ public sealed class GarageLayout : BaseLayout, IInitializableLayout<GarageData>,
         card.Object.SetActive(true);
     }
 
+    /// <summary>Cancellation puts both cards into their new places at once.</summary>
+    private async Task AnimateSwap(CardView joining, CardView leaving, Control slot, CancellationToken token)
+    {
+        await Task.WhenAll(joining.Hide(token), AfterDelay(leaving.Hide, token));
+        if (!this.IsAlive()) return;
+        var index = joining.Object.SiblingIndex;
+        Move(joining, slot);
+        Move(leaving, openCardsParent);
+        leaving.Object.SiblingIndex = index;
+        if (!token.IsCancellationRequested) await Task.WhenAll(leaving.Show(token), AfterDelay(joining.Show, token));
+        if (!this.IsAlive()) return;
+        joining.ForceShow();
+        leaving.ForceShow();
+        RefreshCombatPower();
+    }
+
+    private async Task AfterDelay(Func<CancellationToken, Task> animate, CancellationToken token)
+    {
+        var wait = Tween.Wait(cardAnimationDelay).WithTarget(this);
+        using (token.Register(wait.Kill)) await wait.Completion;
+        if (!token.IsCancellationRequested && this.IsAlive()) await animate(token);
+    }
+
     private SquadSlot SlotOf(UiUnitData unit) => squadSlots[unit.UnitData.Value.UnitType];
 
-    private void CreateCard(UiUnitData unit, Control parent, bool isLocked, IObservable<bool> isNew)
+    private void CreateCard(UiUnitData unit, Control parent, bool isLocked, IReadOnlyReactiveProperty<bool> isNew)
     {
         if (!allCards.TryGetValue(unit.Id, out var card))
         {
@@ -133,7 +146,7 @@ public sealed class GarageLayout : BaseLayout, IInitializableLayout<GarageData>,
         }
 
         Move(card, parent);
-        card.Render(unit, isLocked, isNew);
+        card.Render(unit, isLocked, isNew, rewardCount: -1, canClick: true, isReward: false);
     }
 
     private void UpdateBlocks()
@@ -156,7 +169,7 @@ public sealed class GarageLayout : BaseLayout, IInitializableLayout<GarageData>,
 
     private void FilterUnits(int tab)
     {
-        swap?.Complete();
+        swapCancellation?.Cancel();
         foreach (var card in allCards.Values.Where(card => card.Object.Parent != SlotOf(card.UnitData).Parent.Object))
             card.Object.SetActive(tab == 0 || card.UnitData.UnitData.Value.UnitType == (UnitType)(tab - 1));
     }

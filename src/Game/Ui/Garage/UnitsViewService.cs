@@ -10,8 +10,8 @@ namespace Skirmish.Ui.Garage;
 
 /// <param name="impossibleUnitUpgrade">Receives the id of a unit whose upgrade the player cannot pay.</param>
 public sealed class UnitsViewService(
-    Db database, IUnitUpgradeService unitUpgradeService, UnitViewsStorage unitViewsStorage, IUserService userService,
-    IObserver<string> impossibleUnitUpgrade, ICombatPowerCalculator combatPowerCalculator,
+    Db database, IUnitUpgradeService unitUpgradeService, UnitViewsStorage unitViewsStorage, UnitTypeViewData unitTypeViewData,
+    IUserService userService, IObserver<string> impossibleUnitUpgrade, ICombatPowerCalculator combatPowerCalculator,
     IUserGameProfileService userGameProfileService) : IUnitsViewService, IDisposable
 {
     private readonly Subject<UseUnitEvent> useUnit = new();
@@ -29,11 +29,12 @@ public sealed class UnitsViewService(
     public IReadOnlyDictionary<string, UiUnitData> Units => units;
     public IReadOnlyReactiveProperty<int> UserCombatPower => userCombatPower;
 
-    public void Initialize()
+    public async Task InitializeAsync()
     {
         compositeDisposable.Clear();
+        units.Clear();
         previousUserUnits = [.. database.User.Value.UserUnits.Keys];
-        foreach (var id in database.Content.Units.Keys) units[id] = CreateModel(id);
+        foreach (var id in database.Content.Units.Keys) units[id] = await CreateModel(id);
         database.User.Subscribe(user =>
         {
             var squad = userGameProfileService.Create(new(HasAccountLevel: true)).ModifiedUnits;
@@ -81,33 +82,42 @@ public sealed class UnitsViewService(
 
     private static int OwnedLevel(User user, string id) => user.UserUnits.GetValueOrDefault(id)?.Level ?? 0;
 
-    private static bool CanUse(User user, string id) => user.UserUnits.ContainsKey(id) && !user.SelectedUserUnits.Contains(id);
-
-    private UiUnitData CreateModel(string id)
+    private async Task<UiUnitData> CreateModel(string id)
     {
+        var useObserver = new UseUnitObserver(database.User, id).AddTo(compositeDisposable);
+        var useCommand = new ReactiveCommand<string>(
+            Follow(useObserver.StartWith(useObserver.CanUse()), canUse => canUse));
+        var upgradeCommand = new ReactiveCommand<string>();
+        useCommand.Subscribe(UseUnit).AddTo(compositeDisposable);
+        upgradeCommand.Subscribe(UpgradeUnit).AddTo(compositeDisposable);
+
         var level = Follow(database.User, user => OwnedLevel(user, id));
-        var model = new UiUnitData(id, unitViewsStorage)
-        {
-            UnitCardViewData = Follow(database.User, user => user.AllUserUnits.TryGetValue(id, out var record)
+        var abilities = new ReactiveProperty<IReadOnlyList<UnitViewAbilityData>>([]);
+        database.User.Subscribe(_ => RefreshAbilities(id, abilities).Forget()).AddTo(compositeDisposable);
+        return new UiUnitData(
+            LoadIcon: () => unitViewsStorage.GetIcon(id),
+            LoadPreview: () => unitViewsStorage.GetRender(id),
+            unitTypeViewData.Icons[database.Content.Units[id].UnitType],
+            UnitCardViewData: Follow(database.User, user => user.AllUserUnits.TryGetValue(id, out var record)
                 ? new UnitCardViewData(id, record.Level, record.Tokens)
                 : new UnitCardViewData(id, 1, 0)),
-
+            UnitData: Follow(level, value => unitUpgradeService.GetUpgradedUnit(id, value)),
+            useCommand,
+            upgradeCommand,
             // Follows the whole record, because its subscribers must also react to a change of the balances.
-            State = Follow(database.User, _ => unitUpgradeService.TargetUnitState(id, level.Value, level.Value + 1)),
-            CombatPower = Follow(level, value => combatPowerCalculator.Calculate(id, Math.Max(value, 1))),
-            IsBetterSelected = Follow(database.User, user => IsBetterThanSquad(user, id)),
-            UnitData = Follow(level, value => unitUpgradeService.GetUpgradedUnit(id, value)),
-            AbilitiesViews = Follow(database.User, _ => unitViewsStorage.GetAbilityData(id, isOffer: false)),
-            AutoBattlerUnitViewAbilityData = Constant(unitViewsStorage.GetAutoBattlerAbilityData(id)),
-            UseCommand = new ReactiveCommand<string>(Follow(database.User, user => CanUse(user, id))),
-            UpgradeCommand = new ReactiveCommand<string>(),
-            IsNew = newUserUnits[id] = new(),
-            IsNewReward = newRewardUserUnits[id] = new(),
-        };
-        model.UseCommand.Subscribe(UseUnit).AddTo(compositeDisposable);
-        model.UpgradeCommand.Subscribe(UpgradeUnit).AddTo(compositeDisposable);
-        return model;
+            State: Follow(database.User, _ => unitUpgradeService.TargetUnitState(id, level.Value, level.Value + 1)),
+            IsBetterSelected: Follow(database.User, user => useObserver.CanUse() && IsBetterThanSquad(user, id)),
+            CombatPower: Follow(level, value => combatPowerCalculator.Calculate(id, Math.Max(value, 1))),
+            abilities,
+            Constant(await unitViewsStorage.GetAutoBattlerAbilityData(id)),
+            IsNew: newUserUnits[id] = new(),
+            IsNewReward: newRewardUserUnits[id] = new(),
+            IsPreview: false,
+            HasUserProgress: true);
     }
+
+    private async Task RefreshAbilities(string id, ReactiveProperty<IReadOnlyList<UnitViewAbilityData>> abilities) =>
+        abilities.Value = await unitViewsStorage.GetAbilityData(id, isOffer: false);
 
     private ReactiveProperty<T> Follow<TSource, T>(IObservable<TSource> source, Func<TSource, T> select)
     {
@@ -118,8 +128,6 @@ public sealed class UnitsViewService(
 
     private bool IsBetterThanSquad(User user, string id)
     {
-        if (!CanUse(user, id)) return false;
-
         var definitions = database.Content.Units;
         var rival = user.SelectedUserUnits.FirstOrDefault(
             other => definitions.GetValueOrDefault(other)?.UnitType == definitions[id].UnitType);

@@ -3,22 +3,19 @@ using System.Reactive.Disposables;
 using System.Reactive.Subjects;
 using Skirmish.Data;
 using Skirmish.Data.Levels;
-using Skirmish.Data.Settings;
 using Skirmish.Data.Users;
 using Skirmish.Framework.Tweening;
 using Skirmish.Publisher.Languages;
-using Skirmish.Storage.Configs;
 using Skirmish.Ui.Arena;
 using Skirmish.Ui.AutoBattle.Preview;
 using Skirmish.Ui.Offers.Buttons;
 using Skirmish.Ui.Screens;
-using static Skirmish.Data.Constants.ConfigConstants;
 using static Skirmish.Data.Constants.Localization;
 
 namespace Skirmish.Ui.Menu;
 
 /// <summary>The main menu, drawn over the loaded level. Emits the level to play and the level chests that are clicked.</summary>
-public sealed class MainLayout : BaseLayout, IMenuLayout, IInitializableLayout<MainLayoutData>, IInitializableLayout<object>,
+public sealed partial class MainLayout : BaseLayout, IMenuLayout, IInitializableLayout<MainLayoutData>, IInitializableLayout<object>,
     IObservable<StartLevelData>, IObservable<UserLevelChest>
 {
     private const string BOSS_BUTTON_TEXT_FORMAT = "<size={0}%>{1}</size>\n<size={2}%>{3}</size>";
@@ -46,6 +43,12 @@ public sealed class MainLayout : BaseLayout, IMenuLayout, IInitializableLayout<M
     public bool IsInitialized { get; private set; }
     public ProgressionMapBehaviour ProgressionMapBehaviour => progressionMap;
     public Button PlayButton => bossStartButtonView.Object.IsActiveSelf ? bossStartButtonView : simpleStartButtonView;
+    public Button ArenaButton => ArenaButton;
+    public Button AutoBattlerButton => AutoBattlerButton;
+    public RectTransform ArenaButtonViewRectTransform => ArenaButton.Transform;
+    public RectTransform ArenaTutorialHandRectTransform => ArenaButton.Transform;
+    public RectTransform PlayButtonTutorialHandRect => PlayButton.Transform;
+    public RectTransform AutoBattlerButtonTutorialHandRect => AutoBattlerButton.Transform;
     public IReadOnlyList<MainButton> MainButtons => sideColumns.Buttons;
 
     public void Initialize(MainLayoutData data, CommonUiData commonUiData)
@@ -61,10 +64,13 @@ public sealed class MainLayout : BaseLayout, IMenuLayout, IInitializableLayout<M
         RenderProgressionMap(level.CurrentLevelIndex - 1);
         progressionMap.Subscribe(openLevelChest.OnNext).AddTo(compositeDisposable);
         UpdateStartButtonView(level.HasBoss);
-        sideColumns.CreateOffersButton(data.GetSideButtons(), data.Config, commonUiData);
+        // A new button appears together with its introduction.
+        var sideButtons = MenuSideButtons.GetSources(data, commonUiData.Services)
+            .Where(button => !button.IsNew || data.MetaTutorialController.CanAnnounce);
+        sideColumns.CreateOffersButton(sideButtons, data.Config, commonUiData);
         foreach (var button in MainButtons) compositeDisposable.Add(button);
-        arenaButton.Initialize(data.Arena, commonUiData).AddTo(compositeDisposable);
-        autoBattlerButton.Initialize(data.AutoBattle, commonUiData).AddTo(compositeDisposable);
+        arenaButton.Initialize(data, commonUiData).AddTo(compositeDisposable);
+        autoBattlerButton.Initialize(data, commonUiData).AddTo(compositeDisposable);
         PlayButton.OnClick.Subscribe(_ => PlayButtonClicked()).AddTo(compositeDisposable);
         IsInitialized = true;
     }
@@ -79,22 +85,19 @@ public sealed class MainLayout : BaseLayout, IMenuLayout, IInitializableLayout<M
 
     public IDisposable Subscribe(IObserver<UserLevelChest> observer) => openLevelChest.Subscribe(observer);
 
-    /// <param name="currentLevelIndex">The number of completed levels.</param>
-    public void RenderProgressionMap(int currentLevelIndex)
-    {
-        var completed = Math.Max(0, currentLevelIndex);
-        var config = commonUiData.Services.Get<IConfigDataService>().GetOrDefault<LevelChestsConfig>(LEVEL_CHESTS_CONFIG);
-        var chests = Db.Instance.User.Value.AvailableLevelChests.LevelChests;
-        progressionMap.Render(LevelChestProgression.GetProgressionLevels(config ?? new(), chests, completed), completed);
-    }
-
     /// <summary>Has no effect while the arena is locked.</summary>
     public void SetActiveArenaNotification(bool isActive) =>
-        arenaButton.notificationDot.Object.SetActive(isActive && arenaButton.button.IsInteractable);
+        arenaButton.notificationDot.Object.SetActive(isActive && ArenaButton.IsInteractable);
+
+    /// <summary>Reports the offers whose buttons are shown.</summary>
+    public void OnShow()
+    {
+        foreach (var button in MainButtons.OfType<OfferButton>()) button.SendShownAnalytics();
+    }
 
     protected override async Task AnimateShow()
     {
-        foreach (var button in MainButtons.OfType<OfferButton>()) button.SendShownAnalytics();
+        OnShow();
         if (data is { IsFirstShow: true })
         {
             data.IsFirstShow = false;
@@ -128,7 +131,9 @@ public sealed class MainLayout : BaseLayout, IMenuLayout, IInitializableLayout<M
 
     private void PlayButtonClicked()
     {
-        if (!data!.TryStartChestTutorial()) Play();
+        var tutorial = data!.MetaTutorialController.TryStartManualTutorial(
+            Constants.ManualMetaTutorialsID.LEVEL_CHEST_TUTORIAL);
+        if (tutorial.IsCompleted) Play();
     }
 
     private void Play()

@@ -1,3 +1,4 @@
+using System.Reactive.Disposables;
 using Skirmish.Data.Profiles;
 using Skirmish.Data.Users;
 using Skirmish.LiveOps.Conditions;
@@ -17,6 +18,7 @@ public sealed class PlayerCustomizationLayout : BaseLayout, IInitializableLayout
     public StatefulComponent view = null!, buttonView = null!;
     public ConditionViews openConditionViews = null!;
 
+    private readonly CompositeDisposable compositeDisposable = [];
     private readonly List<(StatefulComponent Item, ProfileIconData Avatar)> iconsComponents = [];
     private ProfileIconData? currentProfileIconData;
     private IProfileManager profileManager = null!;
@@ -27,13 +29,26 @@ public sealed class PlayerCustomizationLayout : BaseLayout, IInitializableLayout
     public void Initialize(Unit data, CommonUiData commonUiData)
     {
         (this.commonUiData, profileManager) = (commonUiData, commonUiData.Services.Get<IUserService>().ProfileManager);
-        iconsComponents.Clear();
-        view.GetContainer(ContainerRole.Container)
-            .FillWithItems(StorageLocator.Get<IProfileIconsStorage>()!.GetAll().OrderByDescending(IsUnlocked), Render);
-        Pick(profileManager.Icon);
+        UpdateView();
 
         // After the fill, so that new avatars keep their marks during this visit.
         profileManager.SetIconsShown();
+    }
+
+    /// <summary>Writes the texts and lists the avatars again.</summary>
+    public void UpdateView()
+    {
+        Localize(view, TextRole.Header, "player_profile_header_customization");
+        Localize(view, TextRole.ColumnHeader1, "player_profile_header_avatars");
+        Localize(view, TextRole.ColumnHeader2, "player_profile_avatars_description");
+        Localize(view, TextRole.ColumnHeader3, "player_profile_avatars_description1");
+        SetupCards();
+    }
+
+    public override async Task Hide()
+    {
+        await base.Hide();
+        compositeDisposable.Clear();
     }
 
     protected override void OnStarted()
@@ -42,20 +57,40 @@ public sealed class PlayerCustomizationLayout : BaseLayout, IInitializableLayout
         buttonView.GetButton(ButtonRole.Buy).OnClick.Subscribe(_ => OnSelectButtonClick()).UntilDestroyed(this);
     }
 
+    protected override void OnDestroyed() => compositeDisposable.Dispose();
+
+    private void Localize(StatefulComponent target, TextRole role, string key) =>
+        target.SetText(role, commonUiData.LocalizationManager.GetLocalizedString(key));
+
+    private void SetupCards()
+    {
+        compositeDisposable.Clear();
+        iconsComponents.Clear();
+        view.GetContainer(ContainerRole.Container)
+            .FillWithItems(StorageLocator.Get<IProfileIconsStorage>()!.GetAll().OrderByDescending(IsUnlocked), Render);
+        Pick(profileManager.Icon);
+    }
+
     private void Render(StatefulComponent item, ProfileIconData avatar)
     {
         item.SetImage(ImageRole.Icon, avatar.Icon);
+        Localize(item, TextRole.Description, "player_profile_in_use");
         item.GetButton(ButtonRole.Buy).OnClick.Subscribe(_ =>
         {
-            if (IsUnlocked(avatar)) Pick(avatar);
-            else LockedFeedback.Play(item.GetButton(ButtonRole.Buy).Button, GetUnlockHint(avatar));
+            OnItemClick(item, avatar);
             UpdateNotification(item, avatar);
-        }).UntilDestroyed(item);
+        }).AddTo(compositeDisposable);
         if (!IsUnlocked(avatar) && avatar.OpenCondition is { } condition)
             Host.Current.Log.RunGuarded(() => openConditionViews.CreateViews(
                 [new ConditionViewData(condition, commonUiData)], item.GetObject(ObjectRole.Point).Object.Transform));
         UpdateNotification(item, avatar);
         iconsComponents.Add((item, avatar));
+    }
+
+    private void OnItemClick(StatefulComponent item, ProfileIconData avatar)
+    {
+        if (IsUnlocked(avatar)) Pick(avatar);
+        else LockedFeedback.Play(item.GetButton(ButtonRole.Buy).Button, GetUnlockHint(avatar));
     }
 
     private string GetUnlockHint(ProfileIconData avatar) => avatar.OpenCondition is AfterUserProfileLevel condition
@@ -71,6 +106,8 @@ public sealed class PlayerCustomizationLayout : BaseLayout, IInitializableLayout
             item.SetState(avatar == picked ? StateRole.Ready : IsUnlocked(avatar) ? StateRole.Active : StateRole.Locked);
         }
         view.SetImage(ImageRole.Icon, picked.Icon);
+        Localize(buttonView, TextRole.ColumnHeader1, "player_profile_in_use");
+        Localize(buttonView, TextRole.ColumnHeader2, "player_profile_use");
         buttonView.SetState(IsInUse(picked) ? StateRole.Claimed : StateRole.Ready);
     }
 

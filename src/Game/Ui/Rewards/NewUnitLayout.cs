@@ -54,15 +54,15 @@ public sealed class NewUnitLayout : BaseLayout, IInitializableLayout<NewUnitLayo
         view.GetImage(ImageRole.GlobalBack).Image.Color = look.TextColor;
         view.SetImage(ImageRole.Background, pictures.GetRender(unit.Id));
         look.ShowFrameParticle(frameParticleParent);
-        CreateAbilities(unit.Id);
+        CreateAbilities(unit.Id).Forget();
     }
 
     protected override void OnDisabled() => compositeDisposable.Clear();
 
-    private void CreateAbilities(string unitId)
+    private async Task CreateAbilities(string unitId)
     {
         abilityParent.Transform.DestroyChildren();
-        var abilities = currentCommonUiData.UnitViewsStorage.GetAbilityData(unitId, isOffer: true);
+        var abilities = await currentCommonUiData.UnitViewsStorage.GetAbilityData(unitId, isOffer: true);
         view.SetState(abilities.Count > 0 ? StateRole.Style1 : StateRole.Style2);
         foreach (var ability in abilities)
         {

@@ -11,5 +11,8 @@ public static class ScreenOrders
     /// <summary>The counters stay above overlays, because rewards fly from an overlay to them.</summary>
     public const int TopPanel = 10_000;
 
+    /// <summary>A screen that covers the counters too.</summary>
+    public const int Top = 15_000;
+
     public const int Tooltip = 20_000;
 }

@@ -56,6 +56,7 @@ public abstract class BaseShopView<T> : BaseShopView where T : IShop
 
     public override void Render(ShopViewData data)
     {
+        base.Render(data);
         var info = view.GetButton(ButtonRole.Info).Button;
         info.OnClick.Subscribe(_ => TextPopup.Show(info.Transform,
                 data.CommonUiData.LocalizationManager.GetLocalizedString(data.Shop.ShopViewConfig.DescriptionLocalizationKey),

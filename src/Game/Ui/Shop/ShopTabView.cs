@@ -32,17 +32,22 @@ public sealed class DefaultShopTabView : ShopTabView
 {
     public override bool IsApply(ShopTabViewData data) => data.Shop == null;
 
-    public override void Render(ShopTabViewData data) => view.SetText(TextRole.Description,
-        data.CommonUiData.LocalizationManager.GetLocalizedString(Constants.Localization.SHOP_TAB_LABEL));
+    public override void Render(ShopTabViewData data)
+    {
+        base.Render(data);
+        view.SetText(TextRole.Description,
+            data.CommonUiData.LocalizationManager.GetLocalizedString(Constants.Localization.SHOP_TAB_LABEL));
+    }
 }
 
 public abstract class ConcreteShopTabView<T> : ShopTabView where T : IShop
 {
     public override bool IsApply(ShopTabViewData? data) => data?.Shop?.GetType() == typeof(T);
 
-    public override void Render(ShopTabViewData? data)
+    public override void Render(ShopTabViewData data)
     {
-        if (data?.Shop?.ShopViewConfig.TabButtonLabelLocalizationKey is { } key)
+        base.Render(data);
+        if (data.Shop?.ShopViewConfig.TabButtonLabelLocalizationKey is { } key)
             view.SetText(TextRole.Header, data.CommonUiData.LocalizationManager.GetLocalizedString(key));
     }
 }

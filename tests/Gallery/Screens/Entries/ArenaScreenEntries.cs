@@ -20,14 +20,18 @@ internal static class ArenaScreenEntries
 {
     public static IEnumerable<ScreenEntry> All =>
     [
-        new("Arena/MenuButton", game => OpenMenu(game, Start(game))) { Seconds = 1.5 },
+        new("Arena/MenuButton", game =>
+        {
+            Start(game);
+            MenuScreens.OpenMenu(game, level: 12);
+        }) { Seconds = 1.5 },
         new("Arena/MenuButtonLocked", game =>
         {
             // The season has ended, and the next one waits for the level.
             game.SetLevel(5);
             var clock = game.Get<IDatetimeService>();
             clock.SetOffset(clock.Offset + TimeSpan.FromDays(30));
-            OpenMenu(game, game.Get<IArenaFacade>());
+            MenuScreens.OpenMenu(game, level: 12);
         }) { Seconds = 1.5 },
         new("Arena/Main", game => OpenArena(game)),
         new("Arena/NoAttempts", game =>
@@ -81,11 +85,6 @@ internal static class ArenaScreenEntries
     {
         while (arena.Attempts.CountAttempts() > 0) arena.Attempts.AttemptsManager.SpendAttempt();
     }
-
-    internal static void OpenMenu(PreparedGame game, IArenaFacade arena) => MenuScreens.OpenMenu(game, level: 12, data: new(new())
-    {
-        Arena = new(arena, new ArenaRewardsShowUpController(arena, game.Ui), new LayoutRestrictionsManager([])),
-    });
 
     internal static ArenaLayout OpenArena(PreparedGame game)
     {

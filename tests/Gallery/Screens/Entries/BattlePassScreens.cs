@@ -5,7 +5,6 @@ using Skirmish.Events.Passes.Points;
 using Skirmish.Framework.Datetime;
 using Skirmish.LiveOps.Rewards;
 using Skirmish.Storage.Configs;
-using Skirmish.Storage.Locators;
 using Skirmish.Ui.Events.Passes;
 using Skirmish.Ui.Screens.Popups;
 using Skirmish.Ui.Toolkit.Stateful;
@@ -20,8 +19,7 @@ internal static class BattlePassScreens
         {
             Start(game, level: 2);
             var config = game.Get<IConfigDataService>().Get<MainLayoutConfig>("main_screen")!;
-            MenuScreens.OpenMenu(game, level: 18,
-                data: new(config) { GetSideButtons = () => BattlePassMainButton.GetSources(game.Get<IServicesContainer>()) });
+            MenuScreens.OpenMenu(game, level: 18, data: MenuScreens.CreateData(game, config));
         }) { Seconds = 2 },
         new("Pass/Welcome", game => Welcome(game, Start(game, level: 0))),
         new("Pass/WelcomeSecondSeason", game => Welcome(game, StartNext(game))),

@@ -1,4 +1,3 @@
-using Skirmish.App.Pipelines;
 using Skirmish.Data;
 using Skirmish.Data.Levels;
 using Skirmish.Data.Rewards;
@@ -13,7 +12,6 @@ using Skirmish.Offers.RelicSummon;
 using Skirmish.Offers.Vips;
 using Skirmish.Storage.Configs;
 using Skirmish.Ui.Battle.Results;
-using Skirmish.Ui.Menu;
 using Skirmish.Ui.Offers;
 using Skirmish.Ui.Offers.GrowthFunds;
 using Skirmish.Ui.Offers.Progressive;
@@ -111,8 +109,7 @@ internal static class DealScreens
             Activate(game, Fund);
             Activate(game, Chain);
             var config = game.Get<IConfigDataService>().GetRequired<MainLayoutConfig>("main_screen");
-            MenuScreens.OpenMenu(game, level: 26, data:
-                new(config) { GetSideButtons = () => MenuSideButtons.GetSources(game.Ui.CommonUiData.Services) });
+            MenuScreens.OpenMenu(game, level: 26, data: MenuScreens.CreateData(game, config));
         }) { Seconds = 2 },
     ];
 

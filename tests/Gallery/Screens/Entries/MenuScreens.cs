@@ -1,12 +1,23 @@
+using Skirmish.Arena;
+using Skirmish.AutoBattle;
 using Skirmish.Battle.Map;
 using Skirmish.Data;
 using Skirmish.Data.Events;
 using Skirmish.Data.Levels;
+using Skirmish.Data.Settings;
 using Skirmish.Data.Users;
+using Skirmish.Events.Passes;
+using Skirmish.Events.Quests;
+using Skirmish.Events.Race;
 using Skirmish.Framework.Pools;
+using Skirmish.LiveOps.Notifications;
 using Skirmish.Publisher;
+using Skirmish.Storage.Locators;
+using Skirmish.Ui.Arena;
 using Skirmish.Ui.Menu;
 using Skirmish.Ui.Screens;
+using Skirmish.Ui.Screens.Commands;
+using Skirmish.Ui.Tutorials;
 
 namespace Skirmish.Gallery.Screens.Entries;
 
@@ -53,13 +64,23 @@ internal static class MenuScreens
         screen.Has(screen.LeaveButton);
     }
 
+    public static MainLayoutData CreateData(PreparedGame game, MainLayoutConfig? config = null) => CreateData(
+        game.Get<IServicesContainer>(), game.Get<ArenaRewardsShowUpController>(), game.Get<MetaTutorialController>(), config);
+
+    public static MainLayoutData CreateData(
+        IServicesContainer services, ArenaRewardsShowUpController arenaRewards, MetaTutorialController tutorials,
+        MainLayoutConfig? config = null) => new(
+        services.Get<IArenaFacade>(), arenaRewards, services.Get<IQuestsService>(), services.Get<IBattlePassService>(),
+        config ?? new(), services.Get<IRaceEventNotificationHandler>(), tutorials, services.Get<IAutoBattlerService>(),
+        services.Get<INotificationsService>(), () => { }, services.Get<ILayoutRestrictionsManager>());
+
     public static MainLayout OpenMenu(PreparedGame game, int level, bool hasBoss = false, MainLayoutData? data = null)
     {
         // The battle under the menu has not started yet.
         game.Host.Run(() => SingleLevel.Load("bonus_turtle", null, game.Get<IObjectPoolsService>()));
         var levelData = new LevelInfoData(Db.Instance.Content.GetCurrentLevel(0, false)!, level, false) { HasBoss = hasBoss };
         game.Ui.CommonUiData = game.Ui.CommonUiData with { LevelInfo = new CustomLevelInformation(levelData) };
-        return game.Open<MainLayout, MainLayoutData>(data ?? new(new()));
+        return game.Open<MainLayout, MainLayoutData>(data ?? CreateData(game));
     }
 
     public static void AddChest(PreparedGame game, int level)

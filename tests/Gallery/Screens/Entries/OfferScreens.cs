@@ -5,10 +5,8 @@ using Skirmish.Data.Units;
 using Skirmish.LiveOps.Activities;
 using Skirmish.Offers.Activities;
 using Skirmish.Offers.Common;
-using Skirmish.Storage.Locators;
 using Skirmish.Ui.Menu;
 using Skirmish.Ui.Offers;
-using Skirmish.Ui.Offers.Buttons;
 using Skirmish.Ui.Offers.Popups;
 using Skirmish.Ui.Screens;
 
@@ -60,7 +58,6 @@ internal static class OfferScreens
     {
         foreach (var id in left.Concat(right)) Activate(game, id);
         var config = new MainLayoutConfig { LeftColumnIds = left, RightColumnIds = right };
-        return MenuScreens.OpenMenu(
-            game, level: 31, data: new(config) { GetSideButtons = () => OfferButton.GetSources(game.Get<IServicesContainer>()) });
+        return MenuScreens.OpenMenu(game, level: 31, data: MenuScreens.CreateData(game, config));
     }
 }

@@ -1,4 +1,3 @@
-using Skirmish.App.Pipelines;
 using Skirmish.Data.Rewards;
 using Skirmish.Data.Settings;
 using Skirmish.Events.Quests;
@@ -32,11 +31,8 @@ internal static class QuestScreens
         {
             StartSupplies(game);
             Complete(game, "a1");
-            MenuScreens.OpenMenu(game, level: 23,
-                data: new(game.Get<IConfigDataService>().Get<MainLayoutConfig>("main_screen")!)
-                {
-                    GetSideButtons = () => MenuSideButtons.GetSources(game.Get<IServicesContainer>()),
-                });
+            var config = game.Get<IConfigDataService>().Get<MainLayoutConfig>("main_screen");
+            MenuScreens.OpenMenu(game, level: 23, data: MenuScreens.CreateData(game, config));
         }) { Seconds = 2 },
         new("Supplies/Welcome", game =>
             game.Open<FrontLineSuppliesWelcomeLayout, FrontLineSuppliesWelcomeLayoutData>(new(StartSupplies(game)))),

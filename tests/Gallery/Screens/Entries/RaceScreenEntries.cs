@@ -1,3 +1,4 @@
+using Skirmish.Data.Settings;
 using Skirmish.Events.Race;
 using Skirmish.Framework.Datetime;
 using Skirmish.Ui.Events.Race;
@@ -78,9 +79,7 @@ internal static class RaceScreenEntries
     {
         var race = Activate(game);
         prepare(race);
-        MenuScreens.OpenMenu(game, level: 15, data: new(new() { RightColumnIds = [race.Id] })
-        {
-            GetSideButtons = () => RaceEventMainButton.GetSources(game.Ui.CommonUiData.Services),
-        });
+        var config = new MainLayoutConfig { RightColumnIds = [race.Id] };
+        MenuScreens.OpenMenu(game, level: 15, data: MenuScreens.CreateData(game, config));
     }
 }

@@ -1,4 +1,3 @@
-using Skirmish.Arena;
 using Skirmish.AutoBattle;
 using Skirmish.AutoBattle.IdleIncomes;
 using Skirmish.AutoBattle.Levels;
@@ -6,7 +5,6 @@ using Skirmish.AutoBattle.Preview;
 using Skirmish.Data.Debugging;
 using Skirmish.Framework.Datetime;
 using Skirmish.Framework.Presenters;
-using Skirmish.LiveOps.Notifications;
 using Skirmish.Ui.Arena;
 using Skirmish.Ui.AutoBattle.Preview;
 using Skirmish.Ui.Screens.Commands;
@@ -62,12 +60,7 @@ internal static class RoadmapScreens
     private static void OpenMenu(PreparedGame game, int level)
     {
         game.SetLevel(level);
-        var (arena, restrictions) = (game.Get<IArenaFacade>(), new LayoutRestrictionsManager([]));
-        MenuScreens.OpenMenu(game, level, data: new(new())
-        {
-            Arena = new(arena, new ArenaRewardsShowUpController(arena, game.Ui), restrictions),
-            AutoBattle = new(game.Get<IAutoBattlerService>(), game.Get<INotificationsService>(), restrictions, () => { }),
-        });
+        MenuScreens.OpenMenu(game, level);
     }
 
     public static AutoBattlerPreviewPresenter Show(PreparedGame game) => game.Host.Run(() =>

@@ -4,16 +4,12 @@ using Skirmish.Data.Users;
 using Skirmish.Framework.Meta;
 using Skirmish.Framework.Presenters;
 using Skirmish.LiveOps;
-using Skirmish.LiveOps.Notifications;
 using Skirmish.Publisher;
 using Skirmish.Publisher.Languages;
 using Skirmish.Ui.Arena;
 using Skirmish.Ui.AutoBattle;
-using Skirmish.Ui.AutoBattle.Preview;
 using Skirmish.Ui.AutoBattle.Tutorials;
 using Skirmish.Ui.AutoBattle.Units;
-using Skirmish.Ui.Menu;
-using Skirmish.Ui.Screens.Commands;
 using Skirmish.Ui.Toolkit.Stateful;
 using Skirmish.Ui.Tutorials.Overlay;
 
@@ -36,8 +32,9 @@ internal static class TutorialScreens
         }),
         new("Tutorial/Arena", game =>
         {
-            ArenaScreenEntries.OpenMenu(game, ArenaScreenEntries.Start(game));
-            Point(game.Ui.GetCreatedLayout<MainLayout>()!.arenaButton.button, hint: "arena_tutorial_menu", rotation: 45);
+            ArenaScreenEntries.Start(game);
+            MenuScreens.OpenMenu(game, level: 12);
+            Point(game.Ui.GetCreatedLayout<MainLayout>()!.ArenaButton, hint: "arena_tutorial_menu", rotation: 45);
         }),
         new("Tutorial/Fight", game =>
         {
@@ -58,10 +55,7 @@ internal static class TutorialScreens
         new("Tutorial/AutoBattle", game =>
         {
             game.SetLevel(17);
-            var button = new AutoBattlerMenuData(game.Get<IAutoBattlerService>(), game.Get<INotificationsService>(),
-                game.Get<ILayoutRestrictionsManager>(), () => { });
-            var menu = MenuScreens.OpenMenu(game, level: 17, data: new MainLayoutData(new()) { AutoBattle = button });
-            Point(menu.autoBattlerButton.button, hint: "auto_battler_tutorial_menu");
+            Point(MenuScreens.OpenMenu(game, level: 17).AutoBattlerButton, hint: "auto_battler_tutorial_menu");
         }),
         new("Tutorial/Ability", game =>
         {

@@ -4,10 +4,12 @@ using Skirmish.Data.Purchase;
 using Skirmish.Data.Rewards;
 using Skirmish.LiveOps.Conditions;
 using Skirmish.Storage.Configs;
+using Skirmish.Ui.Garage;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Screens.Popups;
 using Skirmish.Ui.Screens.Prices;
 using Skirmish.Ui.Screens.Rewards;
+using Skirmish.Ui.Screens.Units;
 using Skirmish.Ui.Screens.Views;
 using static Skirmish.Templates.Kit.Style.Places;
 using static Skirmish.Templates.Kit.Style.Theme;
@@ -37,6 +39,20 @@ internal static class ViewScreens
         }),
         new("Views/Conditions", game => Fill<ConditionViewData, ConditionView>(game, "ConditionViews",
             [new(new AfterUserProfileLevel(12), game.Ui.CommonUiData)])),
+        new("Views/UnitCards", game =>
+        {
+            var grid = game.Open<SampleGridLayout>().grid;
+            (grid.CellSize, grid.Columns) = (new(228, 340), 0);
+            var unit = game.Ui.CommonUiData.UnitsViewService.GetUserUnit("Bastion", isPreview: true);
+            var types = game.Host.Assets.Get<UnitTypeViewData>("UnitTypeViewData").Icons;
+            NewCard().Render(unit, isLocked: false, unit.IsNewReward, rewardCount: 12, canClick: false, isReward: true);
+            NewCard().RenderSimpleCard(unit.Icon!, unit, Db.Instance.Content.Units["Bastion"], 5, types);
+            NewCard().Render(types[UnitType.Tank], 150, "x{0}");
+            NewCard().RenderEmpty(UnitType.Hovercraft);
+            NewCard().Render(unit, isLocked: true, unit.IsNew, rewardCount: -1, canClick: true, isReward: false);
+
+            CardView NewCard() => game.Host.Assets.Instantiate<CardView>("Items/GarageCard", grid.Object);
+        }),
         new("Tooltip/Rewards", game =>
             RewardsPopup.Show(CommonScreens.OpenMenu(game), Rewards.Skip(2).Take(5), isPreferredUp: true)),
     ];

@@ -127,7 +127,7 @@ public sealed class WholeBattleTests
     public void Airstrike_costs_its_price_and_ignores_clicks_during_the_cooldown()
     {
         using var game = Start("two_enemies");
-        var button = Assert.Single(game.Find<CoreLayout>()!.AbilitiesButtons);
+        var button = Assert.Single(game.Find<CoreLayout>()!.AbilitiesButtons).Button;
         var coins = Db.Instance.User.Value.Coins;
         game.Tap(button);
         Assert.Equal(coins, Db.Instance.User.Value.Coins);
@@ -137,7 +137,7 @@ public sealed class WholeBattleTests
         game.Tap(button);
         Assert.Equal(coins - button.CommanderAbility.Price, Db.Instance.User.Value.Coins);
         game.Wait(1.1);
-        Assert.False(button.IsCoolingDown);
+        Assert.Equal(AbilityButton.State.Idle, button.CurrentState.Value);
     }
 
     [Fact]

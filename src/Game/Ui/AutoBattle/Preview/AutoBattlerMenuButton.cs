@@ -1,18 +1,12 @@
 using System.Reactive.Disposables;
-using Skirmish.AutoBattle;
 using Skirmish.LiveOps.Notifications;
 using Skirmish.Publisher.Languages;
+using Skirmish.Ui.Menu;
 using Skirmish.Ui.Screens;
-using Skirmish.Ui.Screens.Commands;
 using static Skirmish.Data.Constants;
 using static Skirmish.Data.Constants.Localization;
 
 namespace Skirmish.Ui.AutoBattle.Preview;
-
-/// <param name="ShowAutoBattlerPresenter">Opens the mode's entry screen.</param>
-public sealed record AutoBattlerMenuData(
-    IAutoBattlerService AutoBattlerService, INotificationsService NotificationsService,
-    ILayoutRestrictionsManager LayoutRestrictionsManager, Action ShowAutoBattlerPresenter);
 
 /// <summary>The main menu's way to the auto-battle. It is locked until the mode has started.</summary>
 public sealed class AutoBattlerMenuButton : Control
@@ -27,12 +21,13 @@ public sealed class AutoBattlerMenuButton : Control
     /// <summary>Says when the mode unlocks; null once it has started.</summary>
     public string? LockedHint { get; private set; }
 
-    /// <summary>Without data, or if the mode cannot run, the button is hidden.</summary>
+    /// <summary>If the mode cannot run, the button is hidden.</summary>
     /// <returns>Ends the reaction to clicks and notifications.</returns>
-    public IDisposable Initialize(AutoBattlerMenuData? data, CommonUiData ui)
+    public IDisposable Initialize(MainLayoutData data, CommonUiData ui)
     {
-        Object.SetActive(data is { AutoBattlerService.IsInitialized: true });
-        if (data is not { AutoBattlerService: { IsInitialized: true } service }) return Disposable.Empty;
+        var service = data.AutoBattlerService;
+        Object.SetActive(service.IsInitialized);
+        if (!service.IsInitialized) return Disposable.Empty;
         var isStarted = service.IsStarted;
         button.IsInteractable = isStarted;
         lockMark.Object.SetActive(!isStarted);
@@ -55,7 +50,7 @@ public sealed class AutoBattlerMenuButton : Control
             notificationDot.Object.SetActive(chest.Value || (patrol.Value && !wasOpened.Value)));
     }
 
-    private static void Open(AutoBattlerMenuData data)
+    private static void Open(MainLayoutData data)
     {
         if (!data.LayoutRestrictionsManager.CheckLayoutAndShowRestriction<AutoBattlerPreviewLayout>()) return;
         wasOpened.Value = true;

@@ -10,7 +10,7 @@ public sealed class LoseLayout : BaseLayout, IInitializableLayout<CompleteLevelL
 {
     private const double RestartMessageDelay = 0.3;
 
-    public Label levelNameText = null!, adviceText = null!, tipText = null!;
+    public Label levelNameText = null!, loseText = null!, tryAgainText = null!, adviceText = null!, tipText = null!;
     public Image tipImage = null!;
     public Control tip = null!;
     public Button nextButton = null!;
@@ -25,6 +25,8 @@ public sealed class LoseLayout : BaseLayout, IInitializableLayout<CompleteLevelL
         var texts = commonUiData.LocalizationManager;
         var level = data.LevelInfo.CurrentLevelIndex;
         levelNameText.Text = texts.Format(HEADER_LEVEL_NAME, level);
+        loseText.Text = texts.GetLocalizedString(HEADER_LOSE_SCREEN_FAILED);
+        tryAgainText.Text = texts.GetLocalizedString(BUTTON_LOSE_SCREEN_TRY_AGAIN);
         adviceText.Text = texts.GetLocalizedString(data.DefeatReason switch
         {
             DefeatReason.BossAlmostBeaten => "lose_advice_boss",

@@ -26,11 +26,12 @@ public sealed class WinLayout : BaseLayout, IInitializableLayout<CompleteLevelLa
     private const float CountSeconds = 0.5f, BonusSeconds = 0.2f, BonusPunch = 0.15f, NoThanksDelay = 1, LeaveDelay = 1.5f;
 
     public Label levelNameText = null!, levelRewardText = null!, diamondRewardText = null!, bonusGoldRewardCountText = null!;
-    public Label rewardMultiplierText = null!;
+    public Label rewardMultiplierText = null!, victoryText = null!, noThanksText = null!;
     public Image buttonCoinMultiplierImage = null!, rewardCoinImage = null!, rewardDiamondImage = null!;
     public Button multiplierRewardButton = null!, noThanksButton = null!;
     public Control rewardsDiamonds = null!, diamondsMultiplierParent = null!, bonusGoldParent = null!;
     public Control adsContainer = null!, vipContainer = null!, vipOfferContainer = null!;
+    public Timeline animation = null!;
     public AudioKey fanfareKey, coinsCountKey;
     public float delayToAnimateRewardText, delayToAddCoinsBonus;
 
@@ -85,6 +86,7 @@ public sealed class WinLayout : BaseLayout, IInitializableLayout<CompleteLevelLa
         if (isAnimated) return;
         isAnimated = true;
         base.AnimateShow().Forget();
+        animation.Play();
         fanfareKey.Play();
         TarnWrapper.AnalyticsManager.TrackRewardedOffer(Constants.AdPlacements.WIN_MULTIPLIER_REWARD);
 
@@ -119,8 +121,11 @@ public sealed class WinLayout : BaseLayout, IInitializableLayout<CompleteLevelLa
         diamondsMultiplierParent.Object.SetActive(Diamonds.Amount > 0);
         levelRewardText.Text = bonusGoldRewardCountText.Text = diamondRewardText.Text = "+0";
         rewardMultiplierText.Text = $"x{content.EconomicSettings.WinRewardMultiplier}";
+        var texts = commonUiData.LocalizationManager;
+        noThanksText.Text = texts.GetLocalizedString(BUTTON_WIN_SCREEN_NO_THANKS);
+        victoryText.Text = texts.GetLocalizedString(HEADER_WIN_SCREEN_VICTORY);
         // The level information already names the next level.
-        levelNameText.Text = commonUiData.LocalizationManager.Format(HEADER_LEVEL_NAME, data.LevelInfo.CurrentLevelIndex - 1);
+        levelNameText.Text = texts.Format(HEADER_LEVEL_NAME, data.LevelInfo.CurrentLevelIndex - 1);
     }
 
     private async Task ShowVipButton(IPresentersService presenters) =>

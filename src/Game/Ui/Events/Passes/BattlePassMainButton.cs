@@ -1,6 +1,5 @@
 using Skirmish.Events.Passes;
 using Skirmish.LiveOps.Activities;
-using Skirmish.Storage.Locators;
 using Skirmish.Ui.Menu;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Screens.Activities;
@@ -20,8 +19,8 @@ public sealed class BattlePassMainButton : MainButton, IActivityLayout
 
     public IActivity Activity => battlePass.Activity;
 
-    public static IEnumerable<SideButtonSource> GetSources(IServicesContainer services) =>
-        services.Get<IBattlePassService>().GetBattlePasses().Select(pass =>
+    public static IEnumerable<SideButtonSource> GetSources(IBattlePassService passes) =>
+        passes.GetBattlePasses().Select(pass =>
             SideButtonSource.FromTemplate<BattlePassMainButton>(pass.Id, "MenuButtons/BattlePass", (button, ui) =>
             {
                 button.Initialize(pass);

@@ -2,7 +2,6 @@ using System.Reactive;
 using System.Reactive.Disposables;
 using Skirmish.Data;
 using Skirmish.Events.Quests;
-using Skirmish.Storage.Locators;
 using Skirmish.Ui.Menu;
 using Skirmish.Ui.Screens;
 
@@ -28,14 +27,12 @@ public sealed class QuestsMainButton : MainButton
         }
     } = null!;
 
-    public static IEnumerable<SideButtonSource> GetSources(IServicesContainer services) =>
-    [
+    public static SideButtonSource GetSource(IQuestsService quests) =>
         SideButtonSource.FromTemplate<QuestsMainButton>("quests", "MenuButtons/QuestsMainButton", (button, ui) =>
         {
             button.Render(ui);
-            button.QuestsService = services.Get<IQuestsService>();
-        }),
-    ];
+            button.QuestsService = quests;
+        });
 
     public override DateTime GetStartTime() => DateTime.MinValue;
 

@@ -36,14 +36,15 @@ public sealed class RaceEventMainButton : MainButton
 
     private RaceEventStageProcessor Stage => raceEvent!.CurrentStage;
 
-    public static IEnumerable<SideButtonSource> GetSources(IServicesContainer services)
+    public static IEnumerable<SideButtonSource> GetSources(
+        IServicesContainer services, IRaceEventNotificationHandler notificationHandler)
     {
         if (services.Get<IRaceEventService>().RaceEvent is not { } race) yield break;
         yield return SideButtonSource.FromTemplate<RaceEventMainButton>(race.Id, "MenuButtons/RaceEventMainButton",
             (button, ui) =>
         {
             button.Render(ui);
-            button.Initialize(race, ui.LocalizationManager, services.Get<IRaceEventNotificationHandler>());
+            button.Initialize(race, ui.LocalizationManager, notificationHandler);
         }, isNew: race is { IsFirstLaunch: true, CurrentStage.IsStarted: false });
     }
 

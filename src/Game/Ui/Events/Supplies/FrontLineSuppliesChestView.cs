@@ -17,8 +17,11 @@ public sealed class FrontLineSuppliesChestView : BaseView<FrontLineSuppliesChest
 
     public override bool IsApply(FrontLineSuppliesChestViewData data) => true;
 
-    public override void Render(FrontLineSuppliesChestViewData data) =>
+    public override void Render(FrontLineSuppliesChestViewData data)
+    {
+        base.Render(data);
         view.SetState(data.IsClaimed ? StateRole.Claimed : data.IsCompleted ? StateRole.Complete : StateRole.Active);
+    }
 
     public IDisposable Subscribe(IObserver<Unit> observer) => CellButton.OnClick.Subscribe(observer);
 }

@@ -26,6 +26,7 @@ public sealed class FrontLineSuppliesQuestCellView : BaseView<FrontLineSuppliesQ
 
     public override void Render(FrontLineSuppliesQuestCellViewData data)
     {
+        base.Render(data);
         view.SetImage(ImageRole.Icon, data.QuestIcon);
         view.GetObject(ObjectRole.Notification).Object.SetActive(data is { IsCompleted: true, IsClaimed: false });
         progressBar.Object.SetActive(!data.IsClaimed);

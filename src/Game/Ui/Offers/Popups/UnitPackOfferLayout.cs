@@ -25,13 +25,13 @@ public sealed class UnitPackOfferLayout : UnitOfferLayout
         (unitLightImage.Color, flagImage.Sprite) = (look.TextColor, look.Flag);
         unitTypeImage.Sprite = unitTypeViewData.Icons[unit.UnitType];
         powerText.Text = offered.GetPowerText(CommonUiData.Services.Get<ICombatPowerCalculator>());
-        RenderAbilities(unit.Id);
+        RenderAbilities(unit.Id).Forget();
         foreach (var button in openUnitButtons) OpenCardOnClick(button, unit.Id, level: 0);
     }
 
-    private void RenderAbilities(string unitId)
+    private async Task RenderAbilities(string unitId)
     {
-        var abilities = CommonUiData.UnitViewsStorage.GetAbilityData(unitId, isOffer: true);
+        var abilities = await CommonUiData.UnitViewsStorage.GetAbilityData(unitId, isOffer: true);
         var isSingle = abilities.Count == 1;
         abilityParent.Transform.Clear(isImmediate: true);
         abilityParent.Object.SetActive(abilities.Count > 0);

@@ -54,6 +54,7 @@ public abstract class ConcretePriceView<T> : BasePriceView where T : IPrice
 
     public override void Render(PriceViewData data)
     {
+        base.Render(data);
         disposable?.Dispose();
         price = data.Price;
         if (data.BuyCommand is { } command)

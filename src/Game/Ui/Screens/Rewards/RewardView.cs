@@ -29,6 +29,7 @@ public abstract class RewardView : BaseView<RewardViewData>
 
     public override void Render(RewardViewData data)
     {
+        base.Render(data);
         CurrentAmount = 0;
         AddReward(data.ClientReward, isForce: true);
     }

@@ -9,22 +9,27 @@ namespace Skirmish.Ui.Screens.Units;
 public readonly record struct UnitViewAbilityData(string Name, string Description, Sprite? Icon, Color FrameColor);
 
 /// <summary>Describes a unit's battle abilities with their current values and the gains of the next level.</summary>
-public sealed class UnitAbilityView(UnitRaritiesData unitRaritiesData, SpriteAtlas icons)
+public sealed class UnitAbilityView(UnitRaritiesData unitRaritiesData)
 {
     public const string OutlineMaterial = "LilitaOne-Regular SDF BlackOutline Material";
     public const string ADD_VALUE_FORMAT = $"<material=\"{OutlineMaterial}\"><color=#5FE615>{{0}}</color></material>";
     private const string VALUE_FORMAT = $"<material=\"{OutlineMaterial}\"><color=#FFFFFF>{{0}}</color></material>";
 
+    private SpriteAtlas? icons;
+
     /// <param name="level">The player's level of the unit; 0 if it is not owned.</param>
-    public IReadOnlyList<UnitViewAbilityData> GetAbilityData(
+    public async Task<IReadOnlyList<UnitViewAbilityData>> GetAbilityDataAsync(
         UnitAdditionalParameters additionalParameters, RareType rareType, bool isOfferAbility, bool isLevelMaxed, int level)
     {
         var frameColor = unitRaritiesData.Get(rareType).AbilityFrameColor;
-        return [.. additionalParameters.All.Select(ability => new UnitViewAbilityData(
-            Localize(ability.Name),
-            Describe(ability, isOfferAbility, ability.MaxLevel is { } maxLevel ? level >= maxLevel : isLevelMaxed, level),
-            icons[GetIconId(ability)],
-            frameColor))];
+        var views = new List<UnitViewAbilityData>();
+        foreach (var ability in additionalParameters.All)
+        {
+            var isMaxed = ability.MaxLevel is { } maxLevel ? level >= maxLevel : isLevelMaxed;
+            views.Add(new(Localize(ability.Name), Describe(ability, isOfferAbility, isMaxed, level),
+                await GetIcon(GetIconId(ability)), frameColor));
+        }
+        return views;
     }
 
     // The icon id is the type's name in camel case.
@@ -32,6 +37,12 @@ public sealed class UnitAbilityView(UnitRaritiesData unitRaritiesData, SpriteAtl
     {
         var name = ability.GetType().Name;
         return char.ToLowerInvariant(name[0]) + name[1..];
+    }
+
+    private async Task<Sprite?> GetIcon(string id)
+    {
+        icons ??= (await Host.Current.Assets.Load<SpriteAtlas>("AbilityIcons")).Value;
+        return icons[id];
     }
 
     private static string Describe(IUnitAbility ability, bool isOffer, bool isMaxed, int level)

@@ -18,9 +18,9 @@ public sealed class UnitViewsStorage(IDataContentService contentService, Db db) 
         unitsIconsAtlas = (await Host.Current.Assets.Load<SpriteAtlas>("UnitIconsAtlas")).Value;
         unitTypeIconsAtlas = (await Host.Current.Assets.Load<SpriteAtlas>("UnitTypeIconsAtlas")).Value;
         var rarities = (await Host.Current.Assets.Load<UnitRaritiesData>("UnitRaritiesData")).Value;
-        var abilityIcons = (await Host.Current.Assets.Load<SpriteAtlas>("AbilityIcons")).Value;
-        var autoBattlerIcons = (await Host.Current.Assets.Load<SpriteAtlas>("AutoBattlerAbilityIcons")).Value;
-        (unitAbilityView, autoBattlerUnitAbilityView) = (new(rarities, abilityIcons), new(rarities, autoBattlerIcons));
+        (unitAbilityView, autoBattlerUnitAbilityView) = (new(rarities), new(rarities));
+        autoBattlerUnitAbilityView
+            .PreloadAbilityIcons(units.Values.SelectMany(unit => unit.AutoBattlerParameters.Abilities)).Forget();
     }
 
     public Sprite? GetIcon(string id) => units.ContainsKey(id) ? unitsIconsAtlas.Get($"{id}Icon", new Icon("Help")) : null;
@@ -34,19 +34,19 @@ public sealed class UnitViewsStorage(IDataContentService contentService, Db db) 
             : null;
 
     /// <summary>Describes the abilities at the player's level of the unit, or for an offer at the highest level.</summary>
-    public IReadOnlyList<UnitViewAbilityData> GetAbilityData(string unitId, bool isOffer)
+    public Task<IReadOnlyList<UnitViewAbilityData>> GetAbilityData(string unitId, bool isOffer)
     {
         var unit = GetUnit(unitId);
         var maxLevel = db.Content.Upgrades[unit.RareType].MaxLevel;
         var level = db.User.Value.UserUnits.GetValueOrDefault(unitId)?.Level ?? 0;
-        return unitAbilityView.GetAbilityData(
+        return unitAbilityView.GetAbilityDataAsync(
             unit.AdditionalParameters.Upgrade(isOffer ? maxLevel : level), unit.RareType, isOffer, level >= maxLevel, level);
     }
 
-    public IReadOnlyList<AutoBattlerUnitViewAbilityData> GetAutoBattlerAbilityData(string unitId)
+    public Task<IReadOnlyList<AutoBattlerUnitViewAbilityData>> GetAutoBattlerAbilityData(string unitId)
     {
         var unit = GetUnit(unitId);
-        return autoBattlerUnitAbilityView.GetAbilityData(unit.AutoBattlerParameters.Abilities, unit.RareType);
+        return autoBattlerUnitAbilityView.GetAbilityDataAsync(unit.AutoBattlerParameters.Abilities, unit.RareType);
     }
 
     private UnitData GetUnit(string id) => units.GetValueOrDefault(id) ?? throw new ArgumentException($"Invalid unit id: {id}");

@@ -18,7 +18,12 @@ public record BaseViewData(CommonUiData CommonUiData);
 /// <summary>A small view of one record, such as a reward card or a price button.</summary>
 public abstract class BaseView<TData> : Control, IViewRender<TData>, IApply<TData> where TData : BaseViewData
 {
-    public abstract void Render(TData data);
+    public LocalizationComponent[] localizationComponents = [];
+
+    public virtual void Render(TData data)
+    {
+        foreach (var text in localizationComponents) text.Localize(data.CommonUiData.LocalizationManager);
+    }
 
     public abstract bool IsApply(TData data);
 }

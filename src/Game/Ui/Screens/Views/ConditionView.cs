@@ -22,6 +22,7 @@ public abstract class ConditionView<T> : ConditionView where T : ICondition
     public override void Render(ConditionViewData data)
     {
         if (!IsApply(data)) throw new ArgumentException($"condition type is not of type {typeof(T).Name}");
+        base.Render(data);
         Render((T)data.OpenCondition, data.CommonUiData);
     }
 

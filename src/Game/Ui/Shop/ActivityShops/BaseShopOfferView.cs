@@ -57,6 +57,7 @@ public abstract class BaseShopOfferView<T> : BaseShopOfferView where T : IOffer
 
     public override void Render(ShopOfferViewData data)
     {
+        base.Render(data);
         (offer, shop, commonUiData) = ((T)data.Offer, data.Shop, data.CommonUiData);
         view.SetText(TextRole.Name, commonUiData.LocalizationManager.GetLocalizedString(offer.Id));
         priceView = data.PriceViewFactory.Create(

@@ -19,15 +19,18 @@ public sealed class UnitPackShopOffer : UnitShopOffer
     {
         var (ui, unitId) = (commonUiDataCache, offered.Unit.Id);
         powerText.Text = offered.GetPowerText(ui.Services.Get<ICombatPowerCalculator>());
+        RenderAbilities(unitId).Forget();
+        openUnit.OnClick.Subscribe(_ => ui.UiController
+            .LoadLayout<CardLayout, UiUnitData>(ui.UnitsViewService.GetUnit(unitId, level: 0, hasUserProgress: true)))
+            .AddTo(disposable);
+    }
 
-        var abilities = ui.UnitViewsStorage.GetAbilityData(unitId, isOffer: true);
+    private async Task RenderAbilities(string unitId)
+    {
+        var abilities = await commonUiDataCache.UnitViewsStorage.GetAbilityData(unitId, isOffer: true);
         abilityParent.Transform.Clear(isImmediate: true);
         foreach (var ability in abilities) abilityPrefab.Instantiate(abilityParent.Object).Render(ability);
         abilityParent.Object.SetActive(abilities.Count > 0);
         powerParent.Object.SetActive(abilities.Count == 0);
-
-        openUnit.OnClick.Subscribe(_ => ui.UiController
-            .LoadLayout<CardLayout, UiUnitData>(ui.UnitsViewService.GetUnit(unitId, level: 0, hasUserProgress: true)))
-            .AddTo(disposable);
     }
 }

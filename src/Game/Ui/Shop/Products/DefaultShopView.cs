@@ -36,7 +36,11 @@ public sealed partial class DefaultShopView : BaseShopView, IOfferLayout
 
     public override bool IsApply(ShopViewData data) => data.Shop == null;
 
-    public override void Render(ShopViewData data) => (commonUiData, currentShopId) = (data.CommonUiData, data.Shop.Id);
+    public override void Render(ShopViewData data)
+    {
+        base.Render(data);
+        (commonUiData, currentShopId) = (data.CommonUiData, data.Shop.Id);
+    }
 
     public void SetActiveBottomFade(bool isActive) => bottomFade.Object.SetActive(isActive);
 

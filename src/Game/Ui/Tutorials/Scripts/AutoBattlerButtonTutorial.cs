@@ -34,7 +34,7 @@ public sealed class AutoBattlerButtonTutorial(
         {
             await uiController.WaitOnlyMainLayoutComplete(true, token);
             await new PressButtonTutorial<MainLayout>(
-                uiController, overlay, menu => menu.autoBattlerButton.button, getIsComplete: IsOpen, getInstantCompletion: IsOpen)
+                uiController, overlay, menu => menu.AutoBattlerButton, getIsComplete: IsOpen, getInstantCompletion: IsOpen)
             {
                 GetHint = () => uiController.CommonUiData.LocalizationManager.GetLocalizedString("auto_battler_tutorial_menu"),
             }.Start(token);

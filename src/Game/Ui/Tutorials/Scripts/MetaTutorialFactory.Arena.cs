@@ -35,7 +35,7 @@ public sealed partial class MetaTutorialFactory
                     // The internet can be lost before the player reaches the menu. The tutorial starts again when it returns.
                     When(CanStart,
                         new PressButtonTutorial<MainLayout>(
-                            uiController, overlay, menu => menu.arenaButton.button,
+                            uiController, overlay, menu => menu.ArenaButton,
                             getIsComplete: () => uiController.GetTopLayout() is ArenaLayout,
                             getInstantCompletion: () => uiController.GetTopLayout() is ArenaLayout, handRotation: 45)
                         {

@@ -3,24 +3,23 @@ using Skirmish.Ui.Events.Passes;
 using Skirmish.Ui.Events.Quests;
 using Skirmish.Ui.Events.Race;
 using Skirmish.Ui.Events.Supplies;
-using Skirmish.Ui.Menu;
 using Skirmish.Ui.Offers.Buttons;
 using Skirmish.Ui.Offers.GrowthFunds;
 using Skirmish.Ui.Offers.Progressive;
 
-namespace Skirmish.App.Pipelines;
+namespace Skirmish.Ui.Menu;
 
 /// <summary>The side buttons of the active features, in creation order. The section "main_screen" places them.</summary>
-public static class MenuSideButtons
+internal static class MenuSideButtons
 {
-    public static IEnumerable<SideButtonSource> GetSources(IServicesContainer services) =>
+    public static IEnumerable<SideButtonSource> GetSources(MainLayoutData data, IServicesContainer services) =>
     [
         .. OfferButton.GetSources(services),
         .. ProgressiveOfferButton.GetSources(services),
         .. GrowthFundOfferButton.GetSources(services),
-        .. QuestsMainButton.GetSources(services),
-        .. BattlePassMainButton.GetSources(services),
-        .. RaceEventMainButton.GetSources(services),
+        QuestsMainButton.GetSource(data.QuestsService),
+        .. BattlePassMainButton.GetSources(data.BattlePassService),
+        .. RaceEventMainButton.GetSources(services, data.RaceEventNotificationHandler),
         .. FrontLineSuppliesMainButton.GetSources(services),
     ];
 }
