@@ -78,6 +78,8 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
 
         (profile, server.Fault) = ("second", ServerFault.RefusedUploads);
         StartInMenu(level: 3);
+        // The game restarts only after a change of the account, so it needs one before.
+        Player.WaitFor(() => Game.Get<IRemoteServices>().IsLoggedIn);
         Player.PressSignIn();
         Player.Press<CloudSaveUserChoiceScreen>(screen => screen.localButton);
         Player.Answer<CloudSaveUserChoiceConfirmScreen>();

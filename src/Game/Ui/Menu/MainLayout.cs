@@ -43,8 +43,8 @@ public sealed partial class MainLayout : BaseLayout, IMenuLayout, IInitializable
     public bool IsInitialized { get; private set; }
     public ProgressionMapBehaviour ProgressionMapBehaviour => progressionMap;
     public Button PlayButton => bossStartButtonView.Object.IsActiveSelf ? bossStartButtonView : simpleStartButtonView;
-    public Button ArenaButton => ArenaButton;
-    public Button AutoBattlerButton => AutoBattlerButton;
+    public Button ArenaButton => arenaButton.button;
+    public Button AutoBattlerButton => autoBattlerButton.button;
     public RectTransform ArenaButtonViewRectTransform => ArenaButton.Transform;
     public RectTransform ArenaTutorialHandRectTransform => ArenaButton.Transform;
     public RectTransform PlayButtonTutorialHandRect => PlayButton.Transform;

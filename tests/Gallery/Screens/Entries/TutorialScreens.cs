@@ -33,8 +33,7 @@ internal static class TutorialScreens
         new("Tutorial/Arena", game =>
         {
             ArenaScreenEntries.Start(game);
-            MenuScreens.OpenMenu(game, level: 12);
-            Point(game.Ui.GetCreatedLayout<MainLayout>()!.ArenaButton, hint: "arena_tutorial_menu", rotation: 45);
+            Point(MenuScreens.OpenMenu(game, level: 12).ArenaButton, hint: "arena_tutorial_menu", rotation: 45);
         }),
         new("Tutorial/Fight", game =>
         {
