@@ -143,7 +143,7 @@ public sealed class ArenaSeasonTests : ArenaTest
         Assert.Equal(["season 1, day 1", "season 2, day 1", "season 1, day 1"], events
             .Select(line => JObject.Parse(line)["values"]!)
             .Where(values => (string?)values["eventName"] == "arena_reward_claim")
-            .Select(values => $"season {values["eventParam1"]}, day {values["eventParam2"]}"));
+            .Select(values => $"season {values["param1"]}, day {values["param2"]}"));
     }
 
     [Fact]

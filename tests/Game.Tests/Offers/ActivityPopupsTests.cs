@@ -70,7 +70,7 @@ public sealed class ActivityPopupsTests : EconomyTest
     /// <summary>The tracked events whose name has the prefix, as "name offer placement".</summary>
     private IEnumerable<string> Events(string prefix) => File.ReadLines(Path.Combine(UserFolder, "events.jsonl"))
         .Select(line => JObject.Parse(line)["values"]).OfType<JObject>()
-        .Select(values => $"{values["eventName"]} {values["eventExtra1"]} {values["eventExtra2"]}".Trim())
+        .Select(values => $"{values["eventName"]} {values["extra1"]} {values["extra2"]}".Trim())
         .Where(line => line.StartsWith(prefix));
 
     private void StartWith(string entries)

@@ -22,6 +22,9 @@ internal sealed class DaysCommand(Options options, int seed, PlaytestServer? ser
 
     private const int MaxSaveKilobytes = 60;
 
+    // A new epic unit adds 6%, and can arrive a day later.
+    private const double PowerTolerance = 0.07;
+
     private static readonly (int Day, int Power)[] powerTargets = [(7, 900), (21, 1075), (60, 1210)];
 
     private readonly RandomSource random = new(seed);
@@ -52,7 +55,8 @@ internal sealed class DaysCommand(Options options, int seed, PlaytestServer? ser
             Console.WriteLine(Invariant($"seed {seed} day {day,2}: {line}, save {kilobytes:0.0} KB"));
             figures.Add(new($"kilobytes of the save on day {day}", kilobytes, 0, MaxSaveKilobytes));
             figures.AddRange(powerTargets.Where(target => target.Day == day).Select(target =>
-                new TargetFigure($"combat power on day {day}", summary.SquadPower, target.Power * 0.95, target.Power * 1.05)));
+                new TargetFigure($"combat power on day {day}", summary.SquadPower,
+                    target.Power * (1 - PowerTolerance), target.Power * (1 + PowerTolerance))));
             record.Days = day;
             record.Store(folder);
             if (day % 7 == 0) summary.WeeklyPowers.Add(summary.SquadPower);
