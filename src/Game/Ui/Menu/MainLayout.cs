@@ -133,6 +133,7 @@ public sealed partial class MainLayout : BaseLayout, IMenuLayout, IInitializable
     {
         var tutorial = data!.MetaTutorialController.TryStartManualTutorial(
             Constants.ManualMetaTutorialsID.LEVEL_CHEST_TUTORIAL);
+        tutorial.Forget();
         if (tutorial.IsCompleted) Play();
     }
 

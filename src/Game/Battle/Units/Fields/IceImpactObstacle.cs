@@ -13,7 +13,7 @@ public sealed class IceImpactObstacle : BaseImpactObstacle
     protected override void Impact(Unit unit)
     {
         if (unit.Movement is not IMutableMovement movement) return;
-        if (effects.Value.TryGetValue(unit, out var slowed)) slowed.Effect.Disable();
+        if (effects.Value.TryGetValue(unit, out var slowed) && slowed.SpawnId == unit.SpawnId) slowed.Effect.Disable();
         else
         {
             slowed = (new IcePassiveEffect(movement, speedMultiplier, new PassiveEffectViewData()), unit.SpawnId);

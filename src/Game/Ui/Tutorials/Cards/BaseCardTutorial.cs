@@ -38,6 +38,7 @@ public abstract class BaseCardTutorial(MenuButton garageButton, UiController uiC
             if (await TryGetTargetUnit() is not { Length: > 0 } id) return;
             await PointAtGarageButton(overlay, token);
             var garage = await uiController.WaitForScreen<GarageLayout>(token);
+            BlockInput(overlay);
             await garage.TryScrollToCard(id, token);
             await PointAtCard(overlay, id, token);
             await LastStep(id, overlay, token);
@@ -64,6 +65,14 @@ public abstract class BaseCardTutorial(MenuButton garageButton, UiController uiC
         { EndsOnPress = false }.Start(token);
 
     protected static bool IsInSquad(string id) => Me.SelectedUserUnits.Contains(id);
+
+    // Until the hand appears, a click could open the card of another unit.
+    private static void BlockInput(TutorialCanvasController overlay)
+    {
+        overlay.Initialize();
+        overlay.SetActiveCanvas(true);
+        overlay.TutorialGraphicRaycaster.IsBlocked = true;
+    }
 
     private async Task<string?> TryGetTargetUnit()
     {

@@ -56,9 +56,15 @@ public sealed partial class MetaTutorialFactory
                             handRotation: -10),
                         new TutorialNonCancellableCommand(CompleteArenaTutorial))),
             ],
-            [Dispose(overlay)], canSkip: true));
+            [Dispose(overlay), new TutorialNonCancellableCommand(EnableProfileButton)], canSkip: true));
 
         bool CanStart() => arenaFacade.IsStarted && arenaFacade.Attempts.CountAttempts() > 0
             && !commonRepository.IsArenaTutorialComplete && layoutRestrictionService.CanShowLayout<ArenaLayout>();
+
+        // The player can leave the tutorial and stay in the list.
+        void EnableProfileButton()
+        {
+            if (challengeMember.IsAlive()) challengeMember.ProfileButton.IsEnabled = true;
+        }
     }
 }

@@ -5,6 +5,7 @@ using Skirmish.Framework.Conditions;
 using Skirmish.LiveOps.Cycles;
 using Skirmish.Ui.Events.Quests;
 using Skirmish.Ui.Menu;
+using Skirmish.Ui.Toolkit.Widgets;
 using Skirmish.Ui.Tutorials.Overlay;
 using Skirmish.Ui.Tutorials.Steps;
 using Flags = Skirmish.Data.Constants.TutorialConstants;
@@ -60,10 +61,10 @@ public sealed partial class MetaTutorialFactory
 
         bool CanStartTutorial()
         {
+            if (IsSet(Flags.IS_QUESTS_TUTORIAL_SHOWED_KEY)) return false;
             if (questService.QuestsManagers.Values.FirstOrDefault() is not { IsEnabled: true } quests) return false;
             if (!quests.ProgressRewards.Values.Any(reward => reward.IsComplete))
-                return !IsSet(Flags.IS_QUESTS_TUTORIAL_SHOWED_KEY)
-                    && conditionsService.CheckAllReadable(tutorialSettings.QuestTutorialEnableConditions);
+                return conditionsService.CheckAllReadable(tutorialSettings.QuestTutorialEnableConditions);
 
             // A player who has filled a chest knows the quests.
             metaRepositoryService.Save(Flags.IS_QUESTS_TUTORIAL_SHOWED_KEY, true);
@@ -77,11 +78,11 @@ public sealed partial class MetaTutorialFactory
             cancellationTokenSource = null;
         }
 
-        // The player can leave after the first claim.
+        // The player can leave after the first claim, or claim in another order.
         PressButtonTutorial<QuestsLayout> ClaimQuest(int index) => new(
             uiController, overlay, _ => questViews[index].ActionButton,
             getIsComplete: () => questViews.Length <= index || cancellationTokenSource == null,
-            getInstantCompletion: () => cancellationTokenSource == null)
+            getInstantCompletion: () => cancellationTokenSource == null || questViews[index].row.State != RowState.Claimable)
         { IsForced = index == 0 };
     }
 
