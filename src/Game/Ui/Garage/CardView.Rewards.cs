@@ -2,6 +2,7 @@ using System.Reactive.Disposables;
 using Skirmish.Data;
 using Skirmish.Data.Units;
 using Skirmish.Framework.Tweening;
+using Skirmish.Publisher;
 using Skirmish.Ui.Toolkit.Widgets;
 
 namespace Skirmish.Ui.Garage;
@@ -30,7 +31,9 @@ public sealed partial class CardView
         (card.Picture.Sprite, tokensAmount, format) = (icon, amount, newFormat);
         card.Tokens.Label.Text = string.Format(newFormat, amount);
         card.Tokens.Label.Object.SetActive(amount > 0);
-        Hide(card.Level.Transform.Parent!, powerParent.Transform, biggerPowerParent.Transform, newParent.Transform);
+        Hide(
+            card.Title.Transform, card.Level.Transform.Parent!, powerParent.Transform, biggerPowerParent.Transform,
+            newParent.Transform);
     }
 
     /// <summary>Shows the tokens of a unit without following its power. A click emits <see cref="UnitData"/>.</summary>
@@ -38,6 +41,7 @@ public sealed partial class CardView
         Sprite icon, UiUnitData uiUnitData, UnitData unitData, int amount, IReadOnlyDictionary<UnitType, Sprite> typeIcons)
     {
         (card.Background, card.Picture.Sprite) = (raritiesData.Get(unitData.RareType).IconFrame, icon);
+        card.Title.Text = TarnWrapper.LocalizationManager.GetLocalizedString(unitData.Name);
         unitTypeImage.Sprite = typeIcons[unitData.UnitType];
         rewardsCounterText.Text = $"X{amount}";
         rewardsCounterText.Object.SetActive(true);
@@ -53,7 +57,9 @@ public sealed partial class CardView
     public void RenderEmpty(UnitType unitType)
     {
         (card.State, unitTypeImage.Sprite) = (UnitCardState.Locked, unitTypeIcons[(int)unitType]);
-        Hide(card.Picture.Transform, card.Tokens.Transform, biggerPowerParent.Transform, newParent.Transform);
+        Hide(
+            card.Title.Transform, rareTypeText.Transform, card.Picture.Transform, card.Tokens.Transform,
+            biggerPowerParent.Transform, newParent.Transform);
     }
 
     public void ResetFill()

@@ -29,7 +29,7 @@ public sealed class MetaTutorialController(IMetaRepositoryService repositoryServ
 
     /// <summary>Whether a tutorial that the player has not dismissed yet can start.</summary>
     public bool HasNewTutorial => tutorials.Any(tutorial => !dismissals.Contains(GetId(tutorial)) && !IsSkipped(tutorial)
-        && tutorial.CanStart(cancellationTokenSource.Token) is { IsCompletedSuccessfully: true, Result: true });
+        && CanStartNow(tutorial));
 
     /// <param name="metaTutorials">In priority order.</param>
     public void SetMetaTutorial(IMetaTutorial[] metaTutorials) => tutorials = metaTutorials;
@@ -48,11 +48,7 @@ public sealed class MetaTutorialController(IMetaRepositoryService repositoryServ
             {
                 // A tutorial that its own signal has cancelled does not end the run.
             }
-            catch (Exception error)
-            {
-                failed.Add(GetId(tutorial));
-                Host.Current.Log.Exception(error, "A menu tutorial failed");
-            }
+            catch (Exception error) { SkipFailed(tutorial, error); }
 
             // After a cancellation, the state may already belong to a newer run.
             if (token.IsCancellationRequested) return;
@@ -107,6 +103,22 @@ public sealed class MetaTutorialController(IMetaRepositoryService repositoryServ
     private static string GetId(IMetaTutorial tutorial) => (tutorial as IDismissibleTutorial)?.ID ?? "";
 
     private static bool CanSkip(IMetaTutorial tutorial) => tutorial is not ISkippableTutorial { CanSkip: false };
+
+    private bool CanStartNow(IMetaTutorial tutorial)
+    {
+        try { return tutorial.CanStart(cancellationTokenSource.Token) is { IsCompletedSuccessfully: true, Result: true }; }
+        catch (Exception error)
+        {
+            SkipFailed(tutorial, error);
+            return false;
+        }
+    }
+
+    private void SkipFailed(IMetaTutorial tutorial, Exception error)
+    {
+        failed.Add(GetId(tutorial));
+        Host.Current.Log.Exception(error, "A menu tutorial failed");
+    }
 
     private async Task TryStart(IMetaTutorial tutorial, CancellationToken token)
     {
