@@ -6,6 +6,7 @@ using Skirmish.Debug;
 using Skirmish.Debug.Menu;
 using Skirmish.Framework.Quality;
 using Skirmish.Publisher;
+using Skirmish.Ui.Offers;
 
 namespace Skirmish.App.Startup;
 
@@ -17,6 +18,7 @@ public sealed partial class Bootstrap
 
     private void CreatePipelines()
     {
+        servicesContainer.Register(Get<IMetaActivityController>());
         corePipeline = Get<CorePipeline>();
         arenaLevelsPipeline = Create("Arena", Get<ArenaPipeline>(), Get<ICoreState>().ArenaLevelInfo);
         rootBehaviour.AutoBattlerPreviewInitializer.Initialize(autoBattlerService).Forget();
