@@ -33,7 +33,6 @@ public static class DebugInstaller
         container.Register<DebugRenderer>();
     }
 
-    // The overlay is created when it is first shown.
     private static void RegisterView(IAppContainer container, Data data) => container.Register(_ =>
     {
         var view = Host.Current.Assets.Instantiate<DebugInfoContainerView>(data.View);

@@ -16,7 +16,8 @@ public sealed class GamePipelineManagerTests : GameTest
         StartLoop(load: Frames.Next, menu: _ => throw new InvalidOperationException("broken menu"));
         Host.Step(20);
 
-        Assert.Equal(["load", "loaded", "menu", "load", "loaded", "menu", "load", "loaded", "menu"], steps);
+        Assert.Equal(
+            ["load", "loaded", "menu", "refresh", "load", "loaded", "menu", "refresh", "load", "loaded", "menu"], steps);
         Assert.Equal(GamePipelineManager.MaxFailures, log.Count(entry => entry.Level != LogLevel.Log));
         Assert.Equal("broken menu", Host.Scenes.Find<StartupErrors>()!.reasonText.Text);
     }
@@ -30,7 +31,7 @@ public sealed class GamePipelineManagerTests : GameTest
         loop.ReloadPipeline();
         Host.Step(20);
 
-        Assert.Equal(["load", "loaded", "load", "loaded", "menu"], steps);
+        Assert.Equal(["load", "loaded", "refresh", "load", "loaded", "menu"], steps);
         Assert.DoesNotContain(log, entry => entry.Level != LogLevel.Log);
     }
 
@@ -45,8 +46,7 @@ public sealed class GamePipelineManagerTests : GameTest
             await Record("load", load, token);
             steps.Add("loaded");
         }, menuStage);
-        var levelInfo = new CustomLevelInformation(new LevelInfoData(new Level("level"), 2, isTutorial: false));
-        var loop = new GamePipelineManager(menuStage, loadStage, levelInfo, Observable.Never<System.Reactive.Unit>());
+        var loop = new GamePipelineManager(menuStage, loadStage, new LevelInfo(steps), Observable.Never<System.Reactive.Unit>());
         loop.Start();
         return loop;
     }
@@ -55,6 +55,14 @@ public sealed class GamePipelineManagerTests : GameTest
     {
         steps.Add(step);
         return run(token);
+    }
+
+    private sealed class LevelInfo(List<string> steps) : ILevelInfo
+    {
+        public LevelInfoData LevelData { get; } = new(new Level("level"), 2, isTutorial: false);
+        public PreviousLevelInfo PreviousLevelInfo => new(LevelData, LevelCompletionType.Unknown);
+
+        public void Refresh(LevelCompletionType completionType) => steps.Add("refresh");
     }
 
     private sealed class Stage(Func<CancellationToken, Task> run, IGamePipeline? next) : IGamePipeline

@@ -28,28 +28,32 @@ public sealed class GamePipelineManager : IGamePipelineManager
         reloadPipelineObservable.Subscribe(_ => ReloadPipeline());
     }
 
-    public void Start()
+    public void Start() => Start(() => { });
+
+    public void ReloadPipeline()
+    {
+        EndPipeline();
+        // The cancelled stage may still advance the player's record.
+        Start(() => levelInfo.Refresh(LevelCompletionType.Unknown));
+    }
+
+    private static CancellationDisposable CreateCancellation() =>
+        new(CancellationTokenSource.CreateLinkedTokenSource(Host.Current.Token));
+
+    private void Start(Action prepare)
     {
         var (previousRun, token) = (run, cancellationDisposable.Token);
         run = StartupErrors.RunGuarded(async () =>
         {
             // Two runs must never load levels or open screens at the same time.
             await previousRun;
+            if (token.IsCancellationRequested) return;
+            prepare();
             failures = 0;
             await RunStages(token);
         });
         run.Forget();
     }
-
-    public void ReloadPipeline()
-    {
-        EndPipeline();
-        levelInfo.Refresh(LevelCompletionType.Unknown);
-        Start();
-    }
-
-    private static CancellationDisposable CreateCancellation() =>
-        new(CancellationTokenSource.CreateLinkedTokenSource(Host.Current.Token));
 
     private void EndPipeline()
     {

@@ -6,7 +6,6 @@ using Skirmish.Economy.Presentation;
 using Skirmish.Framework.Logging;
 using Skirmish.Offers.GrowthFunds;
 using Skirmish.Publisher;
-using Skirmish.Ui.Offers;
 using Skirmish.Ui.Tutorials;
 
 namespace Skirmish.App.Startup;
@@ -36,7 +35,7 @@ public sealed partial class Bootstrap
             presentersService, autoBattlerService, Get<IGrowthFundRepository>(), subscriptionService, notificationsService,
             periodicRewardService, Get<MetaTutorialController>(), vipRepository, combatPowerCalculator, debugService,
             relicSummonProgressService, Get<ITransferableDataContainer>(), unitUpgradeService, inAppService, arenaManager,
-            layoutRestrictionsManager, qualitySettingsService, Get<IMetaActivityController>(),
+            layoutRestrictionsManager, qualitySettingsService,
         ];
         foreach (var service in services) servicesContainer.Register(service);
     }

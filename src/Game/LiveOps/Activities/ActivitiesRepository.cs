@@ -11,6 +11,9 @@ public sealed class ActivitiesRepository(
 {
     private const string ACTIVITIES_ID = "activities";
 
+    // The configuration supplies the other fields again.
+    private static readonly string[] restoredFields = ["key", "id", "parameters"];
+
     private readonly IRepositoryService repositoryService = rootRepository.Inner("activities_data").Inner(ACTIVITIES_ID).Build();
 
     // The activities as last loaded or saved. Only those that differ are written, which preserves unreadable records and records
@@ -43,7 +46,9 @@ public sealed class ActivitiesRepository(
         });
         foreach (var record in LoadRecords())
         {
-            if (record.ToObject<IActivity>(serializer) is { Id.Length: > 0 } activity)
+            // An update may have made the saved configuration unreadable, which must not cost the player the state.
+            var saved = record.ToObject<IActivity>(serializer) ?? GetRestoredPart(record)?.ToObject<IActivity>(serializer);
+            if (saved is { Id.Length: > 0 } activity)
             {
                 Activities[activity.Id] = activity;
                 savedStates[activity.Id] = JObject.FromObject(activity);
@@ -74,6 +79,9 @@ public sealed class ActivitiesRepository(
         JArray records => records,
         var record => [record],
     };
+
+    private static JObject? GetRestoredPart(JToken record) => record is not JObject fields ? null
+        : new JObject(fields.Properties().Where(field => restoredFields.Contains(field.Name)));
 
     private static string? GetId(JToken record) => (record as JObject)?["id"]?.ToString();
 }
