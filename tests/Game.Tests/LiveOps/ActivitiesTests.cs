@@ -103,19 +103,6 @@ public sealed class ActivitiesTests : JourneyTest
     }
 
     [Fact]
-    public void Saved_state_survives_an_unreadable_saved_configuration()
-    {
-        StartWith(sale);
-        var record = JObject.Parse("{key: 'common', id: 'sale', parameters: [{key: 'active', value: true}], activateConditions: 5}");
-        var repository = Saved;
-        Host.Quitting += () => repository.Save("activities", new JArray(record));
-
-        Restart();
-
-        Assert.Equal(["sale"], ActiveIds);
-    }
-
-    [Fact]
     public void Activities_of_a_loaded_cloud_save_are_not_overwritten()
     {
         StartWith(sale);

@@ -11,8 +11,8 @@ public sealed class ActivitiesRepository(
 {
     private const string ACTIVITIES_ID = "activities";
 
-    // The configuration supplies the other fields again.
-    private static readonly string[] restoredFields = ["key", "id", "parameters"];
+    // The configuration restores the others, which are three quarters of a record.
+    private static readonly string[] savedFields = ["key", "id", "parameters"];
 
     private readonly IRepositoryService repositoryService = rootRepository.Inner("activities_data").Inner(ACTIVITIES_ID).Build();
 
@@ -46,12 +46,10 @@ public sealed class ActivitiesRepository(
         });
         foreach (var record in LoadRecords())
         {
-            // An update may have made the saved configuration unreadable, which must not cost the player the state.
-            var saved = record.ToObject<IActivity>(serializer) ?? GetRestoredPart(record)?.ToObject<IActivity>(serializer);
-            if (saved is { Id.Length: > 0 } activity)
+            if (record.ToObject<IActivity>(serializer) is { Id.Length: > 0 } activity)
             {
                 Activities[activity.Id] = activity;
-                savedStates[activity.Id] = JObject.FromObject(activity);
+                savedStates[activity.Id] = CreateRecord(activity);
             }
             else Host.Current.Log.Warning($"Saved activity \"{GetId(record)}\" cannot be read and is skipped.");
         }
@@ -65,7 +63,7 @@ public sealed class ActivitiesRepository(
         var changes = new Dictionary<string, JToken?>();
         foreach (var id in ids)
         {
-            var state = Activities.TryGetValue(id, out var activity) ? JObject.FromObject(activity) : null;
+            var state = Activities.TryGetValue(id, out var activity) ? CreateRecord(activity) : null;
             if (!JToken.DeepEquals(state, savedStates.GetValueOrDefault(id))) changes[id] = savedStates[id] = state;
         }
         if (changes.Count == 0) return;
@@ -80,8 +78,8 @@ public sealed class ActivitiesRepository(
         var record => [record],
     };
 
-    private static JObject? GetRestoredPart(JToken record) => record is not JObject fields ? null
-        : new JObject(fields.Properties().Where(field => restoredFields.Contains(field.Name)));
+    private static JObject CreateRecord(IActivity activity) =>
+        new(JObject.FromObject(activity).Properties().Where(field => savedFields.Contains(field.Name)));
 
     private static string? GetId(JToken record) => (record as JObject)?["id"]?.ToString();
 }
