@@ -24,7 +24,7 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
 {
     private readonly PlaytestServer server = new();
     private string profile = "first";
-    private bool isOnline = true, isDeveloper, isEditor, isTurnedOff;
+    private bool isOnline = true, waitsForSync = true, isDeveloper, isEditor, isTurnedOff;
 
     private AccountPlayer Player => new(Game);
 
@@ -90,8 +90,33 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
         Assert.Equal(3, Me.CurrentLevelIndex);
         server.Fault = ServerFault.None;
         Player.WaitForUpload();
-        Assert.All(Game.Errors, error => Assert.Contains(nameof(ApiResponseException), error));
-        Game.Errors.Clear();
+        ExpectRefusals();
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Closing_the_game_answers_no_question_about_the_progress(bool isLoggedInBeforeMenu)
+    {
+        StartInMenu(level: 8);
+        Player.SignIn();
+        Player.WaitForUpload();
+
+        (profile, server.Fault) = ("second", ServerFault.RefusedUploads);
+        StartInMenu(level: 3);
+        Player.PressSignIn();
+        Player.WaitFor(() => Game.Find<CloudSaveUserChoiceScreen>() != null);
+        ExpectRefusals();
+        waitsForSync = isLoggedInBeforeMenu;
+        Start();
+        Player.WaitFor(() => Game.Find<CloudSaveUserChoiceScreen>() != null);
+        Assert.Equal("3", LevelOf(Game.Find<CloudSaveUserChoiceScreenLocalized>()!.local));
+        Player.Press<CloudSaveUserChoiceScreen>(screen => screen.localButton);
+        Player.Answer<CloudSaveUserChoiceConfirmScreen>();
+        server.Fault = ServerFault.None;
+        Player.WaitForUpload();
+        Assert.Equal(3, Me.CurrentLevelIndex);
+        ExpectRefusals();
     }
 
     [Fact]
@@ -266,7 +291,14 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
                 },
             };
         }
-        return isOnline ? server.Connect(options, waitsForSync: true) : options;
+        return isOnline ? server.Connect(options, waitsForSync) : options;
+    }
+
+    /// <summary>The server has refused uploads.</summary>
+    private void ExpectRefusals()
+    {
+        Assert.All(Game.Errors, error => Assert.Contains(nameof(ApiResponseException), error));
+        Game.Errors.Clear();
     }
 
     private static string LevelOf(SavedProgressCard card) => card.level.Texts.Single().Value;

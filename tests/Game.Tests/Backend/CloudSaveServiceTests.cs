@@ -16,6 +16,8 @@ public sealed class CloudSaveServiceTests : AccountTest
     private readonly ChunkStorageData user = new("user_data");
     private readonly StorageService storage;
     private readonly RemoteServicesStorageProvider cloud;
+    // Frames run faster than the server answers.
+    private readonly CloudSaveConfig config = new() { AwaitTimeStart = 1e6, AwaitTimeRepeat = 1e6 };
     private readonly CloudSaveService cloudSave;
     private bool isBroken;
     private string? damagedValue, senselessReply;
@@ -25,10 +27,7 @@ public sealed class CloudSaveServiceTests : AccountTest
         remoteServices = Start();
         storage = new StorageService([user]);
         cloud = new RemoteServicesStorageProvider(remoteServices);
-        // Frames run faster than the server answers.
-        var config = new CloudSaveConfig { AwaitTimeStart = 1e6, AwaitTimeRepeat = 1e6 };
-        cloudSave = new CloudSaveService(
-            new Screens(EventLog), storage, config, new ConditionsService(), remoteServices, remoteServices.Provider);
+        cloudSave = Create();
         Host.Run(() => cloudSave.Initialize(new CloudProviderStorageParameter(cloud)));
     }
 
@@ -48,6 +47,30 @@ public sealed class CloudSaveServiceTests : AccountTest
         Host.Run(cloudSave.Save);
         WaitForUpload();
         Assert.Equal(2, (int)ReadCloud().Data["value"]!);
+    }
+
+    [Fact]
+    public void Without_the_conditions_only_a_player_with_an_account_is_logged_in()
+    {
+        config.ActivateConditions = [new OrCondition()];
+        Host.Run(() => cloudSave.Activate());
+        Assert.False(remoteServices.IsLoggedIn);
+
+        LogIn(remoteServices);
+        remoteServices.AuthProviderDevice!.Reset();
+        Host.Run(() => cloudSave.Activate());
+        Assert.True(remoteServices.IsLoggedIn);
+        WaitForUpload();
+    }
+
+    [Fact]
+    public void A_change_of_the_account_is_followed_by_no_second_log_in()
+    {
+        LogIn(remoteServices);
+        remoteServices.LoggedIn += _ => EventLog.Add("logged in");
+        Host.Run(() => cloudSave.Activate(new ForceSyncActivationParameter()));
+        WaitForUpload();
+        Assert.Empty(EventLog);
     }
 
     [Fact]
@@ -119,6 +142,9 @@ public sealed class CloudSaveServiceTests : AccountTest
         Assert.Equal(0, metadata.LastSync);
     }
 
+    [Fact]
+    public void Reset_works_without_a_game_server() => Host.Run(() => Create().Reset());
+
     [Theory]
     [InlineData("null")]
     [InlineData("[]")]
@@ -176,6 +202,14 @@ public sealed class CloudSaveServiceTests : AccountTest
                 new { collection = "quests_data", key = "quests_data", value = damagedValue },
             },
         }));
+    }
+
+    private CloudSaveService Create()
+    {
+        var conditions = new ConditionsService();
+        conditions.Register(new OrConditionProcessor(conditions));
+        return new CloudSaveService(
+            new Screens(EventLog), storage, config, conditions, remoteServices, remoteServices.Provider);
     }
 
     private void StartUp()

@@ -50,6 +50,19 @@ public sealed class AccountScreensTests : ScreenTest
         Assert.Null(Game.Get<INavigation>().CurrentScreen);
     }
 
+    [Fact]
+    public void A_choice_is_not_applied_to_an_account_that_was_logged_in_meanwhile()
+    {
+        var cloud = new SlowProvider(Task.CompletedTask);
+        Game.Host.Run(() => Game.Get<ICloudSaveService>().Initialize(
+            new LocalStorageProviderParameter(Game.Get<LocalStorageProvider>()), new CloudProviderStorageParameter(cloud)));
+        var choice = StartChoice();
+        cloud.IsReady = false;
+        Choose(screen => screen.localButton);
+        Assert.IsType<LocalSyncSelectedParameter>(Game.Host.Run(() => choice));
+        Assert.False(Game.Get<IStorageService>().IsSyncActive);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -105,12 +118,18 @@ public sealed class AccountScreensTests : ScreenTest
         Click(getButton(Assert.IsType<T>((Game.Get<INavigation>().CurrentScreen as IScreenController)?.ScreenView)));
     }
 
-    /// <summary>An empty cloud that answers late.</summary>
+    /// <summary>An empty cloud that answers late. Its next initialization makes it ready for another account.</summary>
     private sealed class SlowProvider(Task answer) : IStorageProvider
     {
-        public bool IsReady => true;
+        public bool IsReady { get; set; } = true;
         public Dictionary<string, string> CachedJson { get; } = [];
-        public Task Initialize(IParameter[] storageParameters) => Task.CompletedTask;
+
+        public Task Initialize(IParameter[] storageParameters)
+        {
+            IsReady = true;
+            return Task.CompletedTask;
+        }
+
         public bool Validate(string key, string? value) => true;
         public Task Save<T>(T[] dataArray, bool forceSave, CancellationToken canceller) where T : IStorageData => answer;
         public Task Load<T>(T[] dataArray, CancellationToken canceller) where T : IStorageData => answer;

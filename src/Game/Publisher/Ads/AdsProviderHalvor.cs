@@ -11,7 +11,9 @@ public sealed class AdsProviderHalvor : IAdsProvider
     public bool IsInterstitialEnable { get; set; } = true;
     public bool IsRewardedEnable { get; set; } = true;
 
-    public bool ShowInterstitial(string placement) => Halvor.showInterstitial(placement, () => InterstitialClose?.Invoke(), countdown: 0);
+    public bool ShowInterstitial(string placement) =>
+        Halvor.showInterstitial(placement, () => InterstitialClose?.Invoke(), countdown: 0);
+
     public bool IsInterstitialAvailable(string placement) => Halvor.isInterstitialAvailable(placement, countdown: 0);
     public bool IsRewardedAvailable(string placement) => Halvor.isRewardedAvailable(placement);
 

@@ -23,13 +23,16 @@ public static partial class Halvor
     public static bool showInterstitial(string place, Action onCloseCallback, int countdown)
     {
         if (!isInterstitialAvailable(place, countdown)) return false;
-        ShowAfterCountdown().Forget();
+        if (countdown > 0) ShowAfterCountdown().Forget();
+        else Show();
         return true;
+
+        void Show() => ShowAd(hasReward: false, _ => onCloseCallback());
 
         async Task ShowAfterCountdown()
         {
-            if (countdown > 0) await RealTime.Delay(countdown);
-            ShowAd(hasReward: false, _ => onCloseCallback());
+            await RealTime.Delay(countdown);
+            Show();
         }
     }
 

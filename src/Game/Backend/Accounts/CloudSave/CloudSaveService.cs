@@ -96,13 +96,12 @@ public partial class CloudSaveService(
 
     public virtual async Task Reset()
     {
-        var (local, cloud) = (StorageProviderLocal!, StorageProviderCloud!);
         // No sync has done so yet if the cloud save is turned off.
-        if (!cloud.IsReady) await cloud.Initialize([]);
+        if (StorageProviderCloud is { IsReady: false } cloud) await cloud.Initialize([]);
         await storageService.Clear();
         StorageSyncMetadata[] metadata = [new()];
-        await local.Remove(metadata);
-        await cloud.Remove(metadata);
+        foreach (var provider in new[] { StorageProviderLocal, StorageProviderCloud })
+            if (provider != null) await provider.Remove(metadata);
     }
 
     public virtual void Dispose()
@@ -116,9 +115,13 @@ public partial class CloudSaveService(
 
     private async Task ActivateCloudSave(IParameter[] parameters)
     {
-        if (parameters.ContainParameter<ForceSyncActivationParameter>() || isActivateForce
-            || conditionsService.CheckAll(cloudSaveConfig.ActivateConditions))
-            await remoteServices.Login(createAccount: true, forceNativeLogin: false, breakOnAccountChange: true);
+        var isForced = parameters.ContainParameter<ForceSyncActivationParameter>();
+        // The player has just signed in or out.
+        if (!isForced || !remoteServices.IsLoggedIn)
+        {
+            var createAccount = isForced || isActivateForce || conditionsService.CheckAll(cloudSaveConfig.ActivateConditions);
+            await remoteServices.Login(createAccount, forceNativeLogin: false, breakOnAccountChange: true);
+        }
         await Synchronize(parameters);
     }
 

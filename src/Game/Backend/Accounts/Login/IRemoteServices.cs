@@ -70,7 +70,9 @@ public static class RemoteServicesExtensions
         try
         {
             var langTag = services.Provider.GetUserLangTag();
-            if (services is { Account.User: { } user, CurrentAuthProvider.Session: { } session } && user.LangTag != langTag)
+            // The account that was read last can be the previous one, whose name must not reach this one.
+            if (services is { Account.User: { } user, CurrentAuthProvider.Session: { } session } && user.Id == session.UserId
+                && user.LangTag != langTag)
                 await services.Client!.UpdateAccountAsync(session, user.Username, langTag: langTag);
         }
         catch (Exception error) { DevLog.LogError(RemoteServices.Tag, error.Message); }

@@ -67,7 +67,8 @@ public partial class RemoteServices(
             var address = connectionParams.GetAddress();
             if (!GameServerSettings.IsSecure(address)) throw new InvalidOperationException($"{address} needs https.");
             Client = new GameServerClient(
-                connectionParams.ServerScheme, connectionParams.ServerHost, connectionParams.ServerPort, connectionParams.ServerKey,
+                connectionParams.ServerScheme, connectionParams.ServerHost, connectionParams.ServerPort,
+                connectionParams.ServerKey,
                 new RetryConfiguration(connectionParams.GlobalRetryMs, connectionParams.GlobalRetryCount), adapter)
             {
                 Logger = new RemoteServicesLogger("RemoteServices.Http"),

@@ -57,7 +57,8 @@ public sealed record GetGroupsRequest(
     [QueryParameter("open")] bool? Open = null, [QueryParameter("is_full")] bool? IsFull = null,
     [QueryParameter("check_users_groups")] bool? CheckUsersGroups = null, [QueryParameter("shuffle_groups")] bool? Shuffle = null,
     [QueryParameter("has_filters")] bool? HasFilters = null, [QueryParameter("limit")] int? Limit = null,
-    [QueryParameter("cursor")] string? Cursor = null, [QueryParameter("filter_fields")] IEnumerable<GetGroupsRequest.IFilterQuery>? Filters = null)
+    [QueryParameter("cursor")] string? Cursor = null,
+    [QueryParameter("filter_fields")] IEnumerable<GetGroupsRequest.IFilterQuery>? Filters = null)
     : HttpSessionRequest<GetGroupsResponse>(Session)
 {
     /// <summary>A condition on one filter. Its text is its JSON.</summary>

@@ -10,7 +10,7 @@ namespace Skirmish.Ui.Accounts.CloudSave;
 
 /// <summary>Applies the choice after a confirmation. If that fails, the player can choose again.</summary>
 public class CloudSaveUserChoiceScreenController<T>(
-    IStorageService storageService, IInternetReachabilityService internetReachabilityService)
+    ICloudSaveService cloudSaveService, IStorageService storageService, IInternetReachabilityService internetReachabilityService)
     : AsyncResultScreenControllerAbstract<T, IParameter>, ICloudSaveUserChoiceScreen where T : CloudSaveUserChoiceScreen
 {
     protected CloudSaveUserChoiceScreenData Data { get; private set; } = null!;
@@ -65,6 +65,9 @@ public class CloudSaveUserChoiceScreenController<T>(
         {
             if (checkInternet && !await internetReachabilityService.CheckInternetReachability())
                 throw new InvalidOperationException("Internet is not available");
+            // Another account can be logged in by now, whose save the player has not seen.
+            if (cloudSaveService.StorageProviderCloud is { IsReady: false })
+                throw new InvalidOperationException("The cloud save is no longer available");
             await storageService.ActivateSync(new ForceSyncActivationParameter(), storageParameter);
             if (!storageService.IsSyncActive) throw new InvalidOperationException("Storage sync is not active");
             return true;
@@ -79,8 +82,9 @@ public class CloudSaveUserChoiceScreenController<T>(
 }
 
 public sealed class CloudSaveUserChoiceScreenLocalizedController(
-    IStorageService storageService, IInternetReachabilityService internetReachabilityService)
-    : CloudSaveUserChoiceScreenController<CloudSaveUserChoiceScreenLocalized>(storageService, internetReachabilityService)
+    ICloudSaveService cloudSaveService, IStorageService storageService, IInternetReachabilityService internetReachabilityService)
+    : CloudSaveUserChoiceScreenController<CloudSaveUserChoiceScreenLocalized>(
+        cloudSaveService, storageService, internetReachabilityService)
 {
     public override void SetData(CloudSaveUserChoiceScreenData data)
     {
