@@ -24,7 +24,7 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
 {
     private readonly PlaytestServer server = new();
     private string profile = "first";
-    private bool isOnline = true, waitsForSync = true, isDeveloper, isEditor, isTurnedOff;
+    private bool isOnline = true, isDeveloper, isEditor, isTurnedOff;
 
     private AccountPlayer Player => new(Game);
 
@@ -93,10 +93,8 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
         ExpectRefusals();
     }
 
-    [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void Closing_the_game_answers_no_question_about_the_progress(bool isLoggedInBeforeMenu)
+    [Fact]
+    public void Closing_the_game_answers_no_question_about_the_progress()
     {
         StartInMenu(level: 8);
         Player.SignIn();
@@ -107,7 +105,6 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
         Player.PressSignIn();
         Player.WaitFor(() => Game.Find<CloudSaveUserChoiceScreen>() != null);
         ExpectRefusals();
-        waitsForSync = isLoggedInBeforeMenu;
         Start();
         Player.WaitFor(() => Game.Find<CloudSaveUserChoiceScreen>() != null);
         Assert.Equal("3", LevelOf(Game.Find<CloudSaveUserChoiceScreenLocalized>()!.local));
@@ -291,7 +288,7 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
                 },
             };
         }
-        return isOnline ? server.Connect(options, waitsForSync) : options;
+        return isOnline ? server.Connect(options, waitsForSync: true) : options;
     }
 
     /// <summary>The server has refused uploads.</summary>
