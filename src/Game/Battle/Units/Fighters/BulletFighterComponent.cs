@@ -42,8 +42,7 @@ public sealed class BulletFighterComponent : FighterComponent
         if (isMulti) FindTargets(enemy);
         targets.Add(enemy);
         var damage = BaseDamage();
-        await fighterView.Shoot(enemy.Transform);
-        if (!enemy.IsVulnerable()) return;
+        if (!await fighterView.Shoot(enemy.Transform) || !enemy.IsVulnerable()) return;
         for (var i = 0; i < targets.Count; i++)
         {
             if (!targets[i].IsVulnerable()) continue;

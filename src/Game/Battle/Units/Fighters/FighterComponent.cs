@@ -28,6 +28,9 @@ public class FighterComponent : BaseFighterComponent, IObservable<IDamageable>
     private double lastShootTime;
     private bool isShooting, isAttackPaused;
 
+    // Of the running series of shots. The end of a fight changes it, which ends the series.
+    private int series;
+
     public float AttackCooldown { get; set; }
     public float DamageCoefficient { get; set; }
     public Suppression? Suppression { get; set; }
@@ -61,6 +64,7 @@ public class FighterComponent : BaseFighterComponent, IObservable<IDamageable>
     public override void Dispose()
     {
         base.Dispose();
+        series++;
         if (isShooting) fighterView.ResetLookingDirection();
         (target, isShooting, radiusCollider.EmitsStayed) = (null, false, false);
     }
@@ -78,8 +82,7 @@ public class FighterComponent : BaseFighterComponent, IObservable<IDamageable>
     /// <summary>Fires one shot. A critical hit neither burns nor freezes.</summary>
     protected virtual async Task ShootInternal(IDamageable enemy)
     {
-        await fighterView.Shoot(enemy.Transform);
-        if (!enemy.IsVulnerable()) return;
+        if (!await fighterView.Shoot(enemy.Transform) || !enemy.IsVulnerable()) return;
         var damage = BaseDamage();
         var isCritical = Roll(criticalStrike?.Chance);
         var isBurning = Roll(burningStrike?.Chance);
@@ -149,6 +152,7 @@ public class FighterComponent : BaseFighterComponent, IObservable<IDamageable>
     private void EndFight()
     {
         if (isShooting) lastShootTime = GameTime.Now;
+        series++;
         (target, isFight, isShooting, radiusCollider.EmitsStayed) = (null, false, false, true);
         fighterView.ResetLookingDirection();
         ResumeOrStopMovement(isFighting: false);
@@ -156,14 +160,14 @@ public class FighterComponent : BaseFighterComponent, IObservable<IDamageable>
 
     private void ResumeOrStopMovement(bool isFighting) => movementComponent.IsPaused = isFighting || !squad.IsAlive;
 
-    /// <summary>Fires one shot, or several with the double strike. The end of the fight cancels it.</summary>
+    /// <summary>Fires one shot, or several with the double strike, until the fight ends.</summary>
     private async Task Shoot(IDamageable enemy)
     {
         (isShooting, SeriesStrikes) = (true, Strikes.None);
-        var shots = 1;
-        if (doubleStrike is { } series && Roll(series.Chance))
-            (shots, SeriesStrikes) = (Math.Max(series.ShootCount, 1), Strikes.Double);
-        for (; shots > 0 && enemy.IsVulnerable(); shots--) await ShootInternal(enemy);
-        if (enemy.IsVulnerable()) (isShooting, lastShootTime) = (false, GameTime.Now);
+        var (shots, current) = (1, ++series);
+        if (doubleStrike is { } strike && Roll(strike.Chance))
+            (shots, SeriesStrikes) = (Math.Max(strike.ShootCount, 1), Strikes.Double);
+        for (; shots > 0 && current == series && enemy.IsVulnerable(); shots--) await ShootInternal(enemy);
+        if (current == series && enemy.IsVulnerable()) (isShooting, lastShootTime) = (false, GameTime.Now);
     }
 }

@@ -18,19 +18,18 @@ public sealed class FighterViewComponent : Component, IObservable<ShotData>
     public Particles[] shootParticles = [];
 
     private readonly Subject<ShotData> shot = new();
-    private TaskCompletionSource? aiming;
+    private TaskCompletionSource<bool>? aiming;
     private GlobalAudioBuilder? shootAudio;
     private Transform? target;
     private float remainingTime;
 
     /// <summary>
-    /// Turns to the target, then plays the sound and the muzzle effects. The task is cancelled if the turret has to turn elsewhere
-    /// first.
+    /// Turns to the target, then plays the sound and the muzzle effects. Returns false if the turret has to turn elsewhere first.
     /// </summary>
-    public Task Shoot(Transform newTarget)
+    public Task<bool> Shoot(Transform newTarget)
     {
         StartTurn(newTarget, Math.Max(rotateDuration, float.Epsilon));
-        return (aiming = new TaskCompletionSource()).Task;
+        return (aiming = new TaskCompletionSource<bool>()).Task;
     }
 
     public void ResetLookingDirection() => StartTurn(null, rotateDuration * 0.5f);
@@ -59,7 +58,7 @@ public sealed class FighterViewComponent : Component, IObservable<ShotData>
         aiming = null;
         // A missing sound must not keep the squad from hitting.
         try { PlayEffects(); }
-        finally { turn.SetResult(); }
+        finally { turn.SetResult(true); }
 
         Quaternion Turned(Quaternion from, Quaternion to) => Quaternion.Slerp(from, to, fraction);
     }
@@ -69,7 +68,7 @@ public sealed class FighterViewComponent : Component, IObservable<ShotData>
         (target, remainingTime) = (newTarget, seconds);
         var interrupted = aiming;
         aiming = null;
-        interrupted?.SetCanceled();
+        interrupted?.SetResult(false);
     }
 
     private void PlayEffects()
