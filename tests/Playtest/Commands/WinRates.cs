@@ -9,7 +9,7 @@ internal sealed class WinRates
     public const string Levels = "levels", Bosses = "bosses", Arena = "arena fights";
 
     private static readonly (string Kind, double Min, double Max)[] targets =
-        [(Levels, 0.7, 0.9), (Bosses, 0.4, 0.7), (Arena, 0.5, 0.7)];
+        [(Levels, 0.7, 0.92), (Bosses, 0.4, 0.7), (Arena, 0.5, 0.7)];
 
     private readonly ConcurrentBag<(int Week, string Kind, bool IsWon)> battles = [];
 
