@@ -53,7 +53,7 @@ public sealed class ConsoleTests : GameTest
         var debugService = new DebugService(new DebugRepository(new MemoryRepositoryService()));
         var presenters = new PresentersService();
         presenters.Register(new DebugInfoContainerPresenter(
-            host.Assets.Instantiate<DebugInfoContainerView>("Console/InfoOverlay"), [], debugService));
+            new(() => host.Assets.Instantiate<DebugInfoContainerView>("Console/InfoOverlay")), [], debugService));
         using (var secrets = new SecureStore(folder.FullName, host.Log))
         using (var observer = new DebugModeObserver(debugService, presenters, [], secrets))
         {

@@ -5,23 +5,26 @@ namespace Skirmish.Debug.Overlay;
 
 /// <summary>Opens and closes the information overlay.</summary>
 public sealed class DebugInfoContainerPresenter(
-    IDebugInfoContainerView view, IEnumerable<IDebugInfoPresenter> presenters, IDebugService debugService)
+    Lazy<IDebugInfoContainerView> lazyView, IEnumerable<IDebugInfoPresenter> presenters, IDebugService debugService)
     : IPresenter<DebugInfoContainerPresenter.Data>
 {
     private readonly IReadOnlyList<IDebugInfoPresenter> presenters = [.. presenters];
     private bool isShown;
 
+    // Most players never open the overlay, so it is created on first use.
+    private IDebugInfoContainerView View => lazyView.Value;
+
     public Task Show(Data data)
     {
         if (isShown) return Task.CompletedTask;
         isShown = true;
-        view.ChangeState(true);
+        View.ChangeState(true);
         var build = CloudBuildData.Read();
-        var texts = view.AddTexts(presenters.Select(presenter => presenter.Id));
+        var texts = View.AddTexts(presenters.Select(presenter => presenter.Id));
         foreach (var (presenter, text) in presenters.Zip(texts))
         {
             presenter.Show(new IDebugInfoPresenter.Data(text, build)).Forget();
-            view.ChangeState(presenter.Id, debugService.IsConcreteOverlayEnabled(presenter.Id));
+            View.ChangeState(presenter.Id, debugService.IsConcreteOverlayEnabled(presenter.Id));
         }
         debugService.OnConcreteOverlayStateChanged += ChangeState;
         return Task.CompletedTask;
@@ -33,13 +36,13 @@ public sealed class DebugInfoContainerPresenter(
         isShown = false;
         debugService.OnConcreteOverlayStateChanged -= ChangeState;
         foreach (var presenter in presenters) presenter.Dispose();
-        view.ChangeState(false);
-        view.Clear();
+        View.ChangeState(false);
+        View.Clear();
     }
 
     public void Dispose() => Hide();
 
-    private void ChangeState((string Id, bool IsActive) change) => view.ChangeState(change.Id, change.IsActive);
+    private void ChangeState((string Id, bool IsActive) change) => View.ChangeState(change.Id, change.IsActive);
 
     public sealed record Data : IPresenterData;
 }
