@@ -21,7 +21,7 @@ public enum BattleEventType
     AbilityUsed,
 }
 
-/// <summary>Something that happened to a unit, for the numbers above it and for statistics. The rules never read events.</summary>
+/// <summary>An event of a unit, for damage numbers and statistics. The simulation never reads events.</summary>
 /// <param name="Source">Null if the source has died.</param>
 public readonly record struct BattleEvent(BattleEventType Type, UnitWrapper? Source, UnitWrapper Target)
 {

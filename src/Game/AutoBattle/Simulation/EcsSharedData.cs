@@ -10,7 +10,7 @@ public sealed class EcsSharedData(long seed, Log log)
     /// <summary>The corner of the field with the smallest coordinates. The field is centred on the origin.</summary>
     public Vector3 StartPosition { get; init; } = new(-6, 0, -8);
 
-    /// <summary>The only source of chance in the rules, so that a battle can be repeated.</summary>
+    /// <summary>The only random number generator of the simulation, so that battles are deterministic.</summary>
     public RandomSource Random { get; } = new(seed);
 
     public Log Log => log;

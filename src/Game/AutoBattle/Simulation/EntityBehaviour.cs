@@ -21,7 +21,7 @@ public sealed class EntityBehaviour : Component
         return Entity;
     }
 
-    /// <summary>Moves the entity to the place of the object.</summary>
+    /// <summary>Copies the object's position to the entity.</summary>
     public void UpdatePosition(World world) =>
         world.GetPool<TransformComponent>().Set(Entity, new TransformComponent(Transform.Position, Transform.Rotation));
 

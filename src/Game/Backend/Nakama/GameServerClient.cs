@@ -38,7 +38,7 @@ public sealed class GameServerClient(
     /// <param name="username">The name of a new account; by default the server chooses one.</param>
     /// <param name="vars">Variables that the access token contains.</param>
     /// <param name="retryConfiguration">Replaces the client's.</param>
-    /// <param name="canceller">Ends the request.</param>
+    /// <param name="canceller">Cancels the request.</param>
     public async Task<NakamaSession> AuthenticateDeviceAsync(
         string id, bool create, string? username = null, Vars? vars = null, RetryConfiguration? retryConfiguration = null,
         CancellationToken canceller = default) =>

@@ -6,7 +6,7 @@ namespace Skirmish.Backend.Nakama;
 public sealed class NakamaApiException(int statusCode, string contents, int grpcStatusCode, Exception? innerException = null)
     : CrvException($"Code {statusCode}: {contents}", innerException), ITemporaryError
 {
-    /// <summary>The HTTP status; -1 without an answer.</summary>
+    /// <summary>The HTTP status; -1 without a response.</summary>
     public int StatusCode => statusCode;
 
     public string Contents => contents;

@@ -20,7 +20,7 @@ public sealed record RetryConfiguration(int BaseDelayMs, int MaxAttempts)
 /// <summary>The waits of one request.</summary>
 /// <param name="Identifier">Seeds the random numbers, so that players do not return all at once.</param>
 /// <param name="Configuration">The longest waits and their number.</param>
-/// <param name="Canceller">Ends the request.</param>
+/// <param name="Canceller">Cancels the request.</param>
 public sealed record RetryHistory(string Identifier, RetryConfiguration Configuration, CancellationToken Canceller = default)
 {
     public List<RetryRecord> Retries { get; } = [];

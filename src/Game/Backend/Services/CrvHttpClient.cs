@@ -2,11 +2,11 @@ namespace Skirmish.Backend.Services;
 
 public interface IHttpClient
 {
-    /// <summary>Returns the text of the answer.</summary>
+    /// <summary>Returns the response body.</summary>
     /// <param name="request">The message.</param>
     /// <param name="adapter">Null for the engine's web requests.</param>
-    /// <param name="token">Ends the request.</param>
-    /// <exception cref="ApiResponseException">The server refused the request or did not answer.</exception>
+    /// <param name="token">Cancels the request.</param>
+    /// <exception cref="ApiResponseException">The server refused the request or did not respond.</exception>
     Task<string> SendAsync(HttpRequestMessage request, IHttpAdapter? adapter, CancellationToken token);
 }
 

@@ -11,18 +11,18 @@ public interface IHttpAdapter
 
     IClientLogger? Logger { get; set; }
 
-    /// <summary>Returns the text of the answer.</summary>
+    /// <summary>Returns the response body.</summary>
     /// <param name="message">The request.</param>
     /// <param name="timeout">In real seconds.</param>
-    /// <param name="canceller">Ends the request.</param>
-    /// <exception cref="ApiResponseException">The server refused the request or did not answer.</exception>
+    /// <param name="canceller">Cancels the request.</param>
+    /// <exception cref="ApiResponseException">The server refused the request or did not respond.</exception>
     Task<string> SendAsync(HttpRequestMessage message, double timeout, CancellationToken canceller);
 }
 
 /// <summary>Uses the engine's web requests.</summary>
 public sealed class NakamaWebRequestAdapter : IHttpAdapter
 {
-    /// <summary>The status code of an error without an answer.</summary>
+    /// <summary>The status code of an error without a response.</summary>
     public const int NoAnswer = -1;
 
     private static readonly HostLocal<NakamaWebRequestAdapter> instance = new(() => new NakamaWebRequestAdapter());

@@ -37,7 +37,7 @@ public sealed class AutoBattlerProjectile
     /// <summary>World units per second.</summary>
     public float MovementSpeed { get; set; } = 20;
 
-    /// <summary>The share of the remaining turn made per second.</summary>
+    /// <summary>The fraction of the remaining rotation per second.</summary>
     public float RotationSpeed { get; set; } = 100;
 
     public ProjectileMovementType MovementType { get; set; }

@@ -25,7 +25,7 @@ public sealed class TimeWithoutOffsetPresenter(IDatetimeService datetimeService,
 public abstract class TimePresenter(IDatetimeService datetimeService, IDatetimeSyncService datetimeSyncService)
     : UpdatedInfoPresenter
 {
-    /// <summary>The developer's shift.</summary>
+    /// <summary>The clock offset that a developer has set.</summary>
     protected TimeSpan Offset => datetimeService.Offset;
 
     protected string Describe(string name, TimeSpan removed)

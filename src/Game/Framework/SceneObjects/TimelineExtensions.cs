@@ -7,7 +7,7 @@ public static class TimelineExtensions
     /// an exception and leaves the timeline playing.
     /// </summary>
     /// <param name="timeline">The timeline to play from its start.</param>
-    /// <param name="token">Ends the wait.</param>
+    /// <param name="token">Cancels the wait.</param>
     /// <param name="isIgnoreLoops">If false, an endless timeline counts as finished after its first loop.</param>
     public static async Task PlayAsync(
         this Timeline? timeline, CancellationToken token = default, bool isIgnoreLoops = true)

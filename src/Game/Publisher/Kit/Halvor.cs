@@ -43,7 +43,7 @@ public static partial class Halvor
     public static void grantGdprConsent() => Preferences.SetInteger(ConsentKey, 1);
     public static string GetPrivacyPolicyLink() => GameSettings.Current.PrivacyPolicyUrl;
 
-    /// <summary>Returns the address of the opened page, which contains the extra text as a query.</summary>
+    /// <summary>Returns the URL of the opened page, with the extra text as a query.</summary>
     public static string OpenSupportPage(string extra)
     {
         var address = GameSettings.Current.SupportUrl;

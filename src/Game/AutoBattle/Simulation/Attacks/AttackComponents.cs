@@ -40,7 +40,7 @@ internal readonly record struct ProjectileLinkComponent(
 /// <summary>The spawn position of a unit's next projectile.</summary>
 internal record struct SpawnIndexComponent(int Index);
 
-/// <summary>The point of a unit at which projectiles aim, relative to its place.</summary>
+/// <summary>The point that projectiles aim at, relative to the unit's position.</summary>
 internal readonly record struct ViewCenterComponent(Vector3 LocalOffset) : IComponent;
 
 /// <summary>A projectile. What it causes at its target is another component of its entity.</summary>
@@ -52,7 +52,7 @@ internal readonly record struct StartPositionComponent(Vector3 Value);
 /// <summary>Where a projectile arrives: the place of its target when it was fired.</summary>
 internal readonly record struct TargetPositionComponent(Vector3 Position);
 
-/// <summary>Lets a projectile fly in an arc.</summary>
+/// <summary>Moves a projectile along a parabola.</summary>
 internal struct ParabolaMovementComponent
 {
     /// <summary>Seconds since the shot.</summary>

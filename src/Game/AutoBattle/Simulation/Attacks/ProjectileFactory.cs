@@ -73,7 +73,7 @@ internal sealed class ProjectileFactory(World world, BattleEvents events)
         return entity;
     }
 
-    /// <summary>The point of a unit at which projectiles aim, relative to its place.</summary>
+    /// <summary>The point that projectiles aim at, relative to the unit's position.</summary>
     public Vector3 GetOffset(int targetEntity) =>
         viewCenters.Has(targetEntity) ? viewCenters.Get(targetEntity).LocalOffset : Vector3.Zero;
 
@@ -81,7 +81,7 @@ internal sealed class ProjectileFactory(World world, BattleEvents events)
     {
         var packed = world.Pack(entity);
         var cache = pools.GetValueOrDefault(link.View) ?? await Cache(link);
-        // So that no trail leads from the view's last place to the new one.
+        // Prevents a trail from the view's previous position.
         cache.Pool.SetTransform(transforms.Get(entity).Position, Vector3.Zero);
         var view = cache.Pool.Rent();
         cache.ActiveBehaviours.Add(view);

@@ -17,7 +17,7 @@ public enum AttributeType
     /// <summary>World units per second.</summary>
     MovementSpeed,
 
-    /// <summary>The share of the remaining turn made per second.</summary>
+    /// <summary>The fraction of the remaining rotation per second.</summary>
     RotationSpeed,
 
     /// <summary>The chance to avoid a hit, from 0 to 1.</summary>

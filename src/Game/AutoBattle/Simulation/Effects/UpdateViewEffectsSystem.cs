@@ -2,7 +2,7 @@ using Skirmish.AutoBattle.Simulation.Entities;
 
 namespace Skirmish.AutoBattle.Simulation.Effects;
 
-/// <summary>Counts the states of the units down.</summary>
+/// <summary>Reduces the remaining time of the units' status effects.</summary>
 internal sealed class UpdateViewEffectsSystem(World world) : ISystem
 {
     private readonly Filter entities = world.With<ViewEffectsComponent>().ToFilter();

@@ -18,7 +18,7 @@ public sealed class EcsListener
     internal void OnEntityChanged(int entity) => changed.OnNext(new Changed(entity));
     internal void OnEntityDestroyed(int entity) => destroy.OnNext(new Destroy(entity));
 
-    // Nobody needs to know these changes.
+    // These changes have no subscribers.
     internal void OnFilterCreated(Filter filter) { }
     internal void OnWorldResized(int newSize) { }
     internal void OnWorldDestroyed() { }

@@ -31,7 +31,7 @@ public sealed class World
     /// <summary>No entity of a destroyed world is alive.</summary>
     public bool IsDestroyed { get; private set; }
 
-    /// <summary>How far the time is between the last two steps, from 0 to 1. Views blend the poses by it.</summary>
+    /// <summary>The interpolation factor between the last two steps, from 0 to 1. Views use it for their poses.</summary>
     public float StepProgress { get; set; } = 1;
 
     public int EntityCount => usedIds - freeIds.Count - deletedIds.Count;

@@ -43,7 +43,7 @@ internal sealed class CollisionSystem(World world, Vector2 halfFieldSize) : ISys
 
     private bool IsMoving(int entity) => directions.Get(entity).Value != Vector3.Zero;
 
-    /// <summary>Returns the shortest way that moves the second rectangle out of the first, or zero without an overlap.</summary>
+    /// <summary>Returns the shortest translation that separates the rectangles, or zero without an overlap.</summary>
     private static Vector3 FindOverlap(in Footprint first, in Footprint second)
     {
         var (way, smallest, push) = (second.Center - first.Center, float.MaxValue, Vector3.Zero);

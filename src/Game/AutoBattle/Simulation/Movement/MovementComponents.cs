@@ -23,10 +23,10 @@ internal struct PathComponent : IComponent
     public readonly bool IsFinished => Value == null || CurrentIndex >= Value.Count - 1;
 }
 
-/// <summary>A unit vector, or zero for an entity that stands still.</summary>
+/// <summary>Normalized. Zero while the entity stands still.</summary>
 internal record struct MovementDirectionComponent(Vector3 Value) : IComponent;
 
-/// <summary>The rotation to which an entity turns.</summary>
+/// <summary>The target rotation of an entity.</summary>
 internal record struct LookRotationComponent(Quaternion Value) : IComponent
 {
     /// <summary>The unit faces its target closely enough to attack and does not turn.</summary>
@@ -44,7 +44,7 @@ internal readonly record struct GunRotateComponent(GunRotateComponent.Data[] Rot
         /// <summary>Degrees per second.</summary>
         public float RotateSpeed;
 
-        /// <summary>The world rotation after the last step and after the one before. Views blend between the two.</summary>
+        /// <summary>The world rotations after the last two steps. Views interpolate between them.</summary>
         public Quaternion Rotation = rotation, PreviousRotation = rotation;
 
         public readonly Quaternion Blend(float amount) => Quaternion.Slerp(PreviousRotation, Rotation, amount);

@@ -6,15 +6,15 @@ internal sealed class Node(int x, int y) : IEquatable<Node>
     public int X => x;
     public int Y => y;
 
-    /// <summary>The cost of the way from the start.</summary>
+    /// <summary>The path cost from the start.</summary>
     public float GCost { get; set; } = float.MaxValue;
 
-    /// <summary>The estimated cost of the way to the target.</summary>
+    /// <summary>The estimated path cost to the target.</summary>
     public float HCost { get; set; }
 
     public float FCost => GCost + HCost;
 
-    /// <summary>The node from which this one was reached.</summary>
+    /// <summary>The previous node of the path.</summary>
     public Node? Parent { get; set; }
 
     public bool Equals(Node? other) => other != null && other.X == x && other.Y == y;

@@ -4,7 +4,7 @@ using Skirmish.AutoBattle.Simulation.Entities;
 namespace Skirmish.AutoBattle.Simulation.Movement;
 
 /// <summary>
-/// Bends the way of units that come too close to a teammate. Collisions keep most of them farther apart, so this only concerns
+/// Steers units away from teammates that are too close. Collisions keep most of them farther apart, so this only concerns
 /// flying units above ground vehicles.
 /// </summary>
 internal sealed class UnitSeparationSystem(World world) : ISystem

@@ -21,7 +21,7 @@ public interface IRemoteServicesAuthProvider : IDisposable
     /// <summary>Returns false if the server refuses; other errors are thrown.</summary>
     /// <param name="createAccount">Whether a player without an account gets one.</param>
     /// <param name="refreshTokenExpirySeconds">A session that lasts longer than this is kept without a request.</param>
-    /// <param name="canceller">Ends the request.</param>
+    /// <param name="canceller">Cancels the request.</param>
     Task<bool> LoginServer(bool createAccount, int refreshTokenExpirySeconds, CancellationToken canceller = default);
 
     /// <summary>Signs in at the platform without a question to the player.</summary>
@@ -42,6 +42,6 @@ public interface IRemoteServicesAuthProvider : IDisposable
     /// <summary>Whether the platform's player is the one who logged in before.</summary>
     Task<bool> CheckNativeCredentialsState();
 
-    /// <summary>Forgets the session.</summary>
+    /// <summary>Discards the session.</summary>
     void Reset();
 }

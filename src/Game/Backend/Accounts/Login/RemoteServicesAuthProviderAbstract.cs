@@ -116,7 +116,7 @@ public abstract class RemoteServicesAuthProviderAbstract(GameServerClient client
     protected static void Log(string message) => DevLog.Log(RemoteServices.Tag, message);
     protected static void LogError(string message) => DevLog.LogError(RemoteServices.Tag, message);
 
-    /// <summary>The first answer of the server among all attempts. Null if it never answered.</summary>
+    /// <summary>The first response among all attempts. Null if there was none.</summary>
     private static ApiResponseException? FindRefusal(Exception error) =>
         (error is RetryExceededException attempts ? attempts.Errors : [error.InnerException!]).OfType<ApiResponseException>()
             .FirstOrDefault(refusal => refusal.StatusCode != NakamaWebRequestAdapter.NoAnswer);

@@ -7,7 +7,7 @@ namespace Skirmish.Backend.Services.Bridge;
 // Calls of the game server's API that the client does not have.
 public sealed partial class NakamaMethodExecutor
 {
-    /// <summary>Ends all tokens of the log-in.</summary>
+    /// <summary>Revokes all tokens of the session.</summary>
     public Task SessionLogoutAsync(
         GameServerClient client, string authToken, string refreshToken, RetryConfiguration? retryConfiguration,
         CancellationToken canceller) =>
@@ -46,7 +46,7 @@ public sealed partial class NakamaMethodExecutor
     /// <param name="limit">1 to 100.</param>
     /// <param name="cursor">From the previous page.</param>
     /// <param name="retryConfiguration">Null for no repetition.</param>
-    /// <param name="canceller">Ends the request.</param>
+    /// <param name="canceller">Cancels the request.</param>
     public async Task<NakamaLeaderboardRecordList> ListLeaderboardRecordsAsync(
         GameServerClient client, NakamaSession session, string leaderboardId, IEnumerable<string> ownerIds, long? expiry,
         int limit, string? cursor, RetryConfiguration? retryConfiguration, CancellationToken canceller) =>
@@ -86,7 +86,7 @@ public sealed partial class NakamaMethodExecutor
     /// <param name="limit">1 to 100.</param>
     /// <param name="cursor">From the previous page.</param>
     /// <param name="retryConfiguration">Null for no repetition.</param>
-    /// <param name="canceller">Ends the request.</param>
+    /// <param name="canceller">Cancels the request.</param>
     public async Task<NakamaStorageObjectList> ListUsersStorageObjectsAsync(
         GameServerClient client, NakamaSession session, string collection, string userId, int limit, string? cursor,
         RetryConfiguration? retryConfiguration, CancellationToken canceller) =>

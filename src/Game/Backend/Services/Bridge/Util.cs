@@ -25,7 +25,7 @@ public static class Util
     /// <param name="session">Null for a call that no player is logged in for.</param>
     /// <param name="request">Contains the converted session.</param>
     /// <param name="retryConfiguration">Null for a request that must not be repeated.</param>
-    /// <param name="canceller">Ends the request.</param>
+    /// <param name="canceller">Cancels the request.</param>
     /// <exception cref="NakamaApiException">The server refused the request.</exception>
     public static Task<T> Send<T>(
         this GameServerClient client, NakamaSession? session, HttpRequestBase<T> request, RetryConfiguration? retryConfiguration,

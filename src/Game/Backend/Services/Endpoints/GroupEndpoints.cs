@@ -114,7 +114,7 @@ public sealed record CreateGroupRequest(Session Session, [Required, BodyParamete
 
     /// <param name="Name">The group's name.</param>
     /// <param name="Description">Free text.</param>
-    /// <param name="AvatarUrl">The address of the group's picture.</param>
+    /// <param name="AvatarUrl">The URL of the group's picture.</param>
     /// <param name="LangTag">A culture name such as "en".</param>
     /// <param name="Size">The maximum number of members.</param>
     /// <param name="Open">Whether players can join without a request.</param>

@@ -29,7 +29,7 @@ public static partial class NakamaGroupsExtentions
         /// <param name="userIds">The users to remove.</param>
         /// <param name="postMoreInfoToChat">Whether the group's chat names both.</param>
         /// <param name="retryConfiguration">Null for no repetition.</param>
-        /// <param name="canceller">Ends the request.</param>
+        /// <param name="canceller">Cancels the request.</param>
         public Task KickGroupUsersExAsync(
             NakamaSession session, string groupId, IEnumerable<string> userIds, bool? postMoreInfoToChat = null,
             RetryConfiguration? retryConfiguration = null, CancellationToken canceller = default) =>

@@ -42,7 +42,7 @@ public static partial class NakamaGroupsExtentions
         /// <param name="session">The founder.</param>
         /// <param name="name">The group's name.</param>
         /// <param name="description">Free text.</param>
-        /// <param name="avatarUrl">The address of the group's picture.</param>
+        /// <param name="avatarUrl">The URL of the group's picture.</param>
         /// <param name="langTag">A culture name such as "en".</param>
         /// <param name="size">The maximum number of members.</param>
         /// <param name="open">Whether players can join without a request.</param>
@@ -50,7 +50,7 @@ public static partial class NakamaGroupsExtentions
         /// <param name="metadata">JSON text or any object.</param>
         /// <param name="filters">Values that the group can be searched by.</param>
         /// <param name="retryConfiguration">Null for no repetition.</param>
-        /// <param name="canceller">Ends the request.</param>
+        /// <param name="canceller">Cancels the request.</param>
         public async Task<IGroup> CreateGroupExAsync(
             NakamaSession session, string name, string? description = null, string? avatarUrl = null, string? langTag = null,
             int size = 100, bool? open = null, bool? exclusive = null, object? metadata = null,

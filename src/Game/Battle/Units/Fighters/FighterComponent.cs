@@ -73,7 +73,7 @@ public class FighterComponent : BaseFighterComponent, IObservable<IDamageable>
 
     protected override void OnUpdate()
     {
-        // The damage of a shot that was fired in this frame is yet to be dealt.
+        // The damage of a shot fired in this frame is dealt at the end of the frame.
         if (target == null || GameTime.Delta == 0 || GameTime.Now == lastShootTime) return;
         if (!isFight || !target.IsVulnerable() || !isShooting && !IsInRange(target.Transform)) EndFight();
         else if (!isShooting && CanAttack()) Shoot(target).Forget();

@@ -65,7 +65,6 @@ public sealed class TutorialCanvasController(CanvasRoot mainCanvas, TutorialCanv
     /// <summary>The hole follows the control.</summary>
     public void SetMask(Control target) => TutorialGraphicRaycaster.SetMaskTarget(target);
 
-    /// <summary>Exchanges the look of the hand.</summary>
     public void ReplaceHand(Control handPrefab)
     {
         var raycaster = TutorialGraphicRaycaster;

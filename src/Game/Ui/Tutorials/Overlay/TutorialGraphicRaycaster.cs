@@ -56,7 +56,7 @@ public sealed class TutorialGraphicRaycaster : DimmingLayer, IPressHandler, ICli
 
     private bool IsPointing => !IsBlocked && maskTarget is { IsActive: true };
 
-    /// <summary>Forgets everything that the previous step has set.</summary>
+    /// <summary>Resets everything that the previous step has set.</summary>
     /// <param name="canvas">All positions are relative to it.</param>
     public void Initialize(CanvasRoot canvas)
     {

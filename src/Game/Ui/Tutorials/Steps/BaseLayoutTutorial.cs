@@ -10,7 +10,7 @@ namespace Skirmish.Ui.Tutorials.Steps;
 /// <param name="getHandRect">Returns the control that the hand points at.</param>
 /// <param name="handRotation">In degrees.</param>
 /// <param name="getIsComplete">Skips the step if it is true before the hand appears.</param>
-/// <param name="cancellationToken">Ends the step, like the token of <see cref="Start"/>.</param>
+/// <param name="cancellationToken">Cancels the step, like the token of <see cref="Start"/>.</param>
 public abstract class BaseLayoutTutorial<T>(
     UiController uiController, TutorialCanvasController tutorialCanvasController, Func<T, Control?> getMaskRect,
     Func<T, Control?> getHandRect, float handRotation, Func<bool>? getIsComplete, CancellationToken cancellationToken)

@@ -12,7 +12,7 @@ namespace Skirmish.Ui.Tutorials.Steps;
 /// <param name="getIsComplete">Skips the step if it is true before the hand appears.</param>
 /// <param name="getInstantCompletion">Ends the step without a press.</param>
 /// <param name="handRotation">In degrees.</param>
-/// <param name="cancellationToken">Ends the step.</param>
+/// <param name="cancellationToken">Cancels the step.</param>
 public class PressAnyButtonTutorial<T>(
     UiController uiController, TutorialCanvasController tutorialCanvasController,
     Func<T, IEnumerable<Button>> getButtonsToPress, Func<T, Control?>? getMaskRect = null,

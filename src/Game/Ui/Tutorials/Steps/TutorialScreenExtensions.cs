@@ -22,7 +22,7 @@ internal static class TutorialScreenExtensions
     /// <param name="uiController">Knows the open screens.</param>
     /// <param name="screen">The screen that the tutorial explains.</param>
     /// <param name="isDone">Whether the player has followed the tutorial.</param>
-    /// <param name="token">Ends the wait.</param>
+    /// <param name="token">Cancels the wait.</param>
     public static async Task WaitOver<T>(
         this TutorialCanvasController overlay, UiController uiController, T screen, Func<bool> isDone, CancellationToken token)
         where T : BaseLayout

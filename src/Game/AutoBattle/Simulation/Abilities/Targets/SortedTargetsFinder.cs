@@ -33,7 +33,7 @@ internal abstract class SortedTargetsFinder(Filter candidates, ITargetValidator[
     }
 }
 
-/// <summary>The nearest candidates first.</summary>
+/// <summary>Sorts the candidates by distance, nearest first.</summary>
 internal sealed class DistanceTargetsFinder(World world, ITargetValidator[] validators)
     : SortedTargetsFinder(world.With<GroupComponent>().ToFilter(), validators)
 {
@@ -56,7 +56,7 @@ internal sealed class DistanceTargetsFinder(World world, ITargetValidator[] vali
     }
 }
 
-/// <summary>The candidates with the lowest value of an attribute first.</summary>
+/// <summary>Sorts the candidates by an attribute, lowest value first.</summary>
 internal sealed class AttributeTargetsFinder(World world, ITargetValidator[] validators)
     : SortedTargetsFinder(world.With<AttributesComponent>().With<GroupComponent>().ToFilter(), validators)
 {
