@@ -36,6 +36,7 @@ public sealed class StorePurchaseTests : EconomyTest
         while (TopScreen == null) StepAndRecord();
         Host.Scenes.Find<TestStoreScreen>()!.payButton.Click();
         for (var frame = 0; (!purchase.IsCompleted || HasReceipt) && frame < 10_000; frame++) StepAndRecord();
+        StepAndRecord();
 
         // Unpaid, paid, granted, finished. On a busy computer, two of the writes can fall into one frame.
         (bool, bool)[] order = [(false, false), (true, false), (true, true), (false, true)];
@@ -54,6 +55,19 @@ public sealed class StorePurchaseTests : EconomyTest
                 Assert.Empty(Errors);
             }
         }
+    }
+
+    [Fact]
+    public void Purchase_waits_without_stopping_the_game_while_another_program_blocks_the_receipts()
+    {
+        StartAsDeveloper();
+        var obstacle = Directory.CreateDirectory(ReceiptsPath);
+        var purchase = StartBuying(Product, PriceType.Store);
+        WaitFor(() => TopScreen is TestStoreScreen);
+        Click<TestStoreScreen>(store => store.payButton);
+        WaitFor(() => Directory.GetFiles(UserFolder, "test_store_receipts.next.*").Length > 0);
+        obstacle.Delete();
+        Assert.True(Finish(purchase).IsBought);
     }
 
     [Theory]

@@ -1,5 +1,6 @@
 using Newtonsoft.Json;
 using Newtonsoft.Json.Converters;
+using Skirmish.Engine.Device;
 
 namespace Skirmish.Economy.InApp.TestStore;
 
@@ -19,6 +20,7 @@ public sealed class ReceiptFile
     public const string FileName = "test_store_receipts.json";
 
     private readonly string? path = Host.Current.Options.UserFolder is { } folder ? Path.Combine(folder, FileName) : null;
+    private Task lastWrite = Task.CompletedTask;
 
     public List<Receipt> Receipts { get; private set; } = [];
 
@@ -49,8 +51,7 @@ public sealed class ReceiptFile
 
         try
         {
-            File.WriteAllText(path + ".new", json);
-            File.Move(path + ".new", path, overwrite: true);
+            await (lastWrite = lastWrite.ContinueWith(_ => SafeFile.Write(path, text => text.Write(json)), TaskScheduler.Default));
             return true;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
