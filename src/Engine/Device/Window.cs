@@ -111,6 +111,7 @@ public sealed class Window : Display
     {
         base.Dispose();
         foreach (var handler in signalHandlers) handler.Dispose();
+        input.Dispose();
         Raylib.CloseWindow();
     }
 
