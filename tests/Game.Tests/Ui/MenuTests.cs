@@ -106,6 +106,13 @@ public sealed class MenuTests : ScreenTest
     }
 
     [Fact]
+    public void Settings_quit_the_game()
+    {
+        Click(Game.Open<SettingsLayout>().quitButton);
+        Assert.True(Game.Host.Display.IsClosing);
+    }
+
+    [Fact]
     public void Purchases_are_restored_after_a_question_and_the_result_is_shown()
     {
         var answers = new List<IInAppPurchasesRestoreResult>();

@@ -32,7 +32,7 @@ public sealed class SettingsLayout : BaseLayout, ISettingsLayout, IInitializable
     public Button authorizationButton = null!;
     public Control authNotification = null!;
     public Button controlsButton = null!, privacyPolicyButton = null!, supportButton = null!, restorePurchases = null!;
-    public Button leaveBattleButton = null!, restartBattleButton = null!;
+    public Button leaveBattleButton = null!, restartBattleButton = null!, quitButton = null!;
     public AudioKey onStateAudio, offStateAudio;
 
     private readonly CompositeDisposable compositeDisposable = [];
@@ -103,6 +103,8 @@ public sealed class SettingsLayout : BaseLayout, ISettingsLayout, IInitializable
         sidePlacement.IsOn = battle != null;
         Bind(leaveBattleButton, Leave, isShown: battle is { LeaveButton: not null, RestartsAtOnce: false });
         Bind(restartBattleButton, Leave, isShown: battle is { LeaveButton: not null, RestartsAtOnce: true });
+        // The first battles have no menu to go back to.
+        Bind(quitButton, Host.Current.Quit, isShown: !leaveBattleButton.Object.IsActiveSelf);
         HideCoveredControls();
 
         void Leave()
