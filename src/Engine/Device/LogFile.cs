@@ -19,9 +19,8 @@ public sealed class LogFile : IDisposable
     public LogFile(string folder)
     {
         FileName = Path.Combine(folder, "log.txt");
-        var program = Assembly.GetEntryAssembly()?.GetName();
-        var date = DateTime.Now.ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
-        Write(new LogEntry(LogLevel.Log, $"{program?.Name} {program?.Version} on {RuntimeInformation.OSDescription}, {date}"));
+        // Replaces the log of the last run.
+        Append("");
     }
 
     public string FileName { get; }
@@ -31,6 +30,13 @@ public sealed class LogFile : IDisposable
     {
         var text = string.Create(CultureInfo.InvariantCulture, $"{DateTime.Now:HH:mm:ss.fff} {entry.Level}: {entry.Text}\n");
         if (entry.StackTrace != null) text += $"{entry.StackTrace}\n";
+        Append(text);
+    }
+
+    public void Dispose() => file?.Dispose();
+
+    private void Append(string text)
+    {
         lock (access)
         {
             try
@@ -43,14 +49,16 @@ public sealed class LogFile : IDisposable
         }
     }
 
-    public void Dispose() => file?.Dispose();
-
     private FileStream Open()
     {
         Directory.CreateDirectory(Path.GetDirectoryName(FileName)!);
         // Only on Windows does Read exclude a second writer. Elsewhere None does, and other programs can still read the file.
         var share = OperatingSystem.IsWindows() ? FileShare.Read : FileShare.None;
-        return new FileStream(FileName, FileMode.Create, FileAccess.ReadWrite, share, bufferSize: 0);
+        var opened = new FileStream(FileName, FileMode.Create, FileAccess.ReadWrite, share, bufferSize: 0);
+        var program = Assembly.GetEntryAssembly()?.GetName();
+        opened.Write(Encoding.UTF8.GetBytes(string.Create(CultureInfo.InvariantCulture,
+            $"{program?.Name} {program?.Version} on {RuntimeInformation.OSDescription}, {DateTime.Now:yyyy-MM-dd}\n")));
+        return opened;
     }
 
     // The first entries often name the cause of the last ones.

@@ -44,7 +44,8 @@ internal sealed class WindowInput : IDisposable
             if (kind == MouseEventKind.RightDown) pointers.RightClick(eventPosition);
             else if (kind != MouseEventKind.Wheel) SetButtonState(pointers, kind == MouseEventKind.LeftDown, eventPosition);
         }
-        if (Raylib.IsMouseButtonPressed(MouseButton.Right) && !history.Events.Exists(entry => entry.Kind == MouseEventKind.RightDown))
+        if (Raylib.IsMouseButtonPressed(MouseButton.Right)
+            && !history.Events.Exists(entry => entry.Kind == MouseEventKind.RightDown))
             pointers.RightClick(position);
         if (position != mouse) pointers.Move(0, mouse = position);
         SetButtonState(pointers, Raylib.IsMouseButtonDown(MouseButton.Left), position);

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Skirmish.Engine.Device;
 
-/// <summary>A program with a window has no console on Windows unless it asks for one. On other platforms, nothing happens.</summary>
+/// <summary>On Windows, a program with a window has no console unless it asks for one. Does nothing on other platforms.</summary>
 public static partial class WindowsConsole
 {
     private const int ParentProcess = -1;

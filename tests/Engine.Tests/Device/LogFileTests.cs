@@ -23,7 +23,7 @@ public sealed class LogFileTests : IDisposable
         var length = new FileInfo(log.FileName).Length;
         var text = Close(log);
         Assert.Equal(length, text.Length);
-        Assert.Matches(@"(?s)^[\d:.]+ Log: .*Exception: InvalidOperationException: first.*Log: second\s*$", text);
+        Assert.Matches(@"(?s) on .*\n[\d:.]+ Exception: InvalidOperationException: first.*Log: second\s*$", text);
         Assert.DoesNotContain("previous run", text);
     }
 
@@ -40,7 +40,7 @@ public sealed class LogFileTests : IDisposable
         Assert.DoesNotContain("already running", text);
 
         second.Write(new LogEntry(LogLevel.Log, "second copy"));
-        Assert.Contains("second copy", Close(second));
+        Assert.Matches("(?s) on .*second copy", Close(second));
     }
 
     [Fact]
