@@ -14,7 +14,7 @@ public sealed class ClockTests : IDisposable
 
     private readonly Host host = new();
     private readonly List<string> events = [];
-    private readonly FakeTimeProvider systemClock = new();
+    private readonly FakeTimeProvider systemClock = new(noon);
     private readonly StorageRepository root = new([new ChunkStorageData("common_data")]);
 
     public ClockTests()
@@ -232,23 +232,5 @@ public sealed class ClockTests : IDisposable
         var clock = new SteadyClock(root);
         clock.Initialize();
         return clock;
-    }
-
-    private sealed class FakeTimeProvider : TimeProvider
-    {
-        private long timestamp;
-
-        public DateTimeOffset Time = noon;
-
-        public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
-        public override DateTimeOffset GetUtcNow() => Time;
-        public override long GetTimestamp() => timestamp;
-        public override long TimestampFrequency => TimeSpan.TicksPerSecond;
-
-        public void Advance(double seconds)
-        {
-            Time = Time.AddSeconds(seconds);
-            timestamp += TimeSpan.FromSeconds(seconds).Ticks;
-        }
     }
 }

@@ -62,8 +62,7 @@ public sealed class MetaPipeline(
         arenaCycleEndController.TryStartNewCycles();
 
         // Of several due interruptions, an earned reward comes first, then a tutorial, then an offer.
-        var periodicRewards = servicesContainer.Get<IPeriodicRewardService>();
-        if (periodicRewards.CheckAndGetMissedRewardClaims().Count > 0) interruptions.TryInterrupt(periodicRewards);
+        if (HasPeriodicRewards) interruptions.TryInterrupt(PeriodicRewards);
         if (!metaTutorialController.HasNewTutorial
             && transferableDataContainer.GetAll<IShowOfferData>().All(left => left.CanShowOffers))
             await activityController.ShowActivity(cancellation);
@@ -92,10 +91,14 @@ public sealed class MetaPipeline(
         await ShowFirstScreen(data, cancellation);
         cancellation.ThrowIfCancellationRequested();
         ShowRewardsAndActivateAccount(choice).Forget();
+        ShowPeriodicRewards(choice, cancellation).Forget();
         var next = await choice;
         cloudSaveService.Activate(new CloudSaveActivateSilentParameter()).Forget();
         return next;
     }
+
+    private IPeriodicRewardService PeriodicRewards => servicesContainer.Get<IPeriodicRewardService>();
+    private bool HasPeriodicRewards => PeriodicRewards.CheckAndGetMissedRewardClaims().Count > 0;
 
     private void ShowAutoBattlePreview() => presentersService
         .Show<AutoBattlerPreviewPresenter>(new AutoBattlerPreviewPresenter.Data(IsChangingPipeline: false)).Forget();
@@ -108,6 +111,20 @@ public sealed class MetaPipeline(
             await arenaRewardsShowUpController.ShowRewards();
         // A question about the progress must not open over a battle.
         if (await remoteServicesManager.ActivateAuth() && !choice.IsCompleted) await cloudSaveService.Activate();
+    }
+
+    /// <summary>Shows those that become due while the menu is open, as soon as nothing covers the main screen.</summary>
+    private async Task ShowPeriodicRewards(Task choice, CancellationToken cancellation)
+    {
+        while (true)
+        {
+            await RealTime.Delay(1, cancellation);
+            await uiController.WaitOnlyMainLayoutComplete(shouldWaitMainLayout: true, cancellation);
+            if (choice.IsCompleted) return;
+            if (metaTutorialController.ActiveTutorial != null || !HasPeriodicRewards) continue;
+            interruptions.TryInterrupt(PeriodicRewards);
+            await PeriodicRewardsLayout.ShowMissedRewards(uiController.CommonUiData, cancellation);
+        }
     }
 
     /// <summary>Disposing the result cancels the running tutorial, so that none continues into a battle.</summary>
