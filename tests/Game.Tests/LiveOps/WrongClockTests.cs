@@ -5,6 +5,7 @@ using Skirmish.Data;
 using Skirmish.Data.Rewards;
 using Skirmish.Data.Users;
 using Skirmish.Economy.Purchasing.Timers;
+using Skirmish.Debug.Startup;
 using Skirmish.Economy.Subscriptions;
 using Skirmish.Events.Passes;
 using Skirmish.Events.Passes.Columns;
@@ -36,8 +37,9 @@ public sealed class WrongClockTests : MenuJourneyTest
 
     private readonly FakeTimeProvider computerClock = new(firstDay);
     private string? copiedFolder;
+    private bool isDeveloper;
 
-    private protected override HostOptions Configure(HostOptions options) => options with
+    private protected override HostOptions Configure(HostOptions options) => (options with
     {
         UserFolder = copiedFolder ?? options.UserFolder,
         Start = host =>
@@ -45,7 +47,7 @@ public sealed class WrongClockTests : MenuJourneyTest
             SteadyClock.ComputerClock.Value = computerClock;
             options.Start!(host);
         },
-    };
+    }).WithSettings(settings => settings with { HasDeveloperScreens = isDeveloper });
 
     [Fact]
     public void Every_event_runs_again_after_one_run_with_the_clock_a_year_ahead()
@@ -92,6 +94,35 @@ public sealed class WrongClockTests : MenuJourneyTest
                 correctRuns[run.Correct] = expected = Play(save, run.Correct);
             Assert.Equal(expected, Play(save, run.Clock));
         });
+    }
+
+    [Fact]
+    public void Everything_goes_on_when_the_clock_is_set_back_in_the_menu()
+    {
+        PrepareEveryFeature();
+        Restart();
+        var expected = Describe().ToArray();
+        foreach (var days in new[] { -20, -5000, 0 })
+        {
+            computerClock.Time = firstDay.AddDays(days);
+            Game.Wait(3);
+            Assert.Equal(expected, Describe());
+        }
+    }
+
+    [Fact]
+    public void Developer_returns_to_the_time_of_the_computer()
+    {
+        computerClock.Time = firstDay.AddDays(3);
+        Start();
+        (computerClock.Time, isDeveloper) = (firstDay, true);
+        Start();
+        Game.Wait(1);
+        Game.Press(Game.Find<DevelopersLogsScreen>()!.saveButton);
+        Game.Wait(1);
+        Assert.Equal(firstDay.AddDays(3).DateTime, Game.Get<IDatetimeService>().Now);
+        Game.Press(Game.Find<DateTimeOffsetLayout>()!.resetOldOffset);
+        Assert.Equal(firstDay.DateTime, Game.Get<IDatetimeService>().Now);
     }
 
     /// <summary>Returns the folder of a save in which every feature has something to lose.</summary>

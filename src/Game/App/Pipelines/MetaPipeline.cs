@@ -49,6 +49,9 @@ public sealed class MetaPipeline(
     private readonly MainLayoutConfig mainLayoutConfig =
         configDataService.GetOrDefault<MainLayoutConfig>(MAIN_LAYOUT_CONFIG) ?? new();
 
+    private IPeriodicRewardService PeriodicRewards => servicesContainer.Get<IPeriodicRewardService>();
+    private bool HasPeriodicRewards => PeriodicRewards.CheckAndGetMissedRewardClaims().Count > 0;
+
     public async Task<IGamePipeline?> StartAsync(CancellationToken cancellation)
     {
         cloudSaveService.Activate(new CloudSaveActivateSilentParameter()).Forget();
@@ -97,9 +100,6 @@ public sealed class MetaPipeline(
         return next;
     }
 
-    private IPeriodicRewardService PeriodicRewards => servicesContainer.Get<IPeriodicRewardService>();
-    private bool HasPeriodicRewards => PeriodicRewards.CheckAndGetMissedRewardClaims().Count > 0;
-
     private void ShowAutoBattlePreview() => presentersService
         .Show<AutoBattlerPreviewPresenter>(new AutoBattlerPreviewPresenter.Data(IsChangingPipeline: false)).Forget();
 
@@ -113,7 +113,7 @@ public sealed class MetaPipeline(
         if (await remoteServicesManager.ActivateAuth() && !choice.IsCompleted) await cloudSaveService.Activate();
     }
 
-    /// <summary>Shows those that become due while the menu is open, as soon as nothing covers the main screen.</summary>
+    /// <summary>Shows the rewards that become due in the open menu, as soon as nothing covers its main screen.</summary>
     private async Task ShowPeriodicRewards(Task choice, CancellationToken cancellation)
     {
         while (true)

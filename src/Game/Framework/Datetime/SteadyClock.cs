@@ -20,8 +20,8 @@ public sealed class SteadyClock(IRepositoryService root) : TimeProvider
     private readonly TimeProvider computerClock = ComputerClock.Value;
     private readonly IRepositoryService repository = root.Inner("common_data").Inner("datetime_offset_data").Build();
 
-    // The last reading, after those from before the clock was set back, which a correction leads back to. Computers that share a
-    // cloud save add to the same list. Latest clock first.
+    // The current reading is last. Those before it are from before the clock was set back, the latest first. Time is counted from
+    // the nearest earlier one, because the correction of a clock is no absence. Computers that share a cloud save share the list.
     private List<Reading> readings = [];
 
     public override TimeZoneInfo LocalTimeZone => computerClock.LocalTimeZone;
