@@ -65,29 +65,45 @@ public sealed class ReplacedProgressTests : JourneyTest
         if (cloudTime is { } day)
         {
             clock.Time = rightTime.AddDays(day);
-            StartAndQuit();
-            cloud.Objects["common_data"] = (string)JObject.Parse(File.ReadAllText(Path.Combine(UserFolder, "preferences.json")))
-                ["tarn.storage.common_data"]!;
+            Start(UseClock);
+            QuitAtClockTime();
+            cloud.Objects["common_data"] = (string)JObject.Parse(File.ReadAllText(SaveFile))["tarn.storage.common_data"]!;
             Directory.Delete(UserFolder, recursive: true);
         }
         clock.Time = rightTime.AddDays(localTime);
-        StartAndQuit();
+        Start(UseClock);
+        QuitAtClockTime();
         clock.Time = rightTime;
         Start(UseClock);
         Assert.Equal(localTime, (Get<IDatetimeService>().Now - rightTime.DateTime).TotalDays);
 
         LoadCloudSave(cloud);
+        QuitAtClockTime();
         Start(UseClock);
         Assert.Equal(expected, (Get<IDatetimeService>().Now - rightTime.DateTime).TotalDays);
 
-        void StartAndQuit()
+        void QuitAtClockTime()
         {
-            Start(UseClock);
             Quit();
+            File.SetLastWriteTimeUtc(SaveFile, clock.Time.UtcDateTime);
         }
 
         void UseClock(Host host) => SteadyClock.ComputerClock.Value = clock;
     }
+
+    [Fact]
+    public void Save_without_a_time_continues_when_its_file_was_written()
+    {
+        var clock = new FakeTimeProvider(DateTimeOffset.UnixEpoch.AddYears(55));
+        Start();
+        Quit();
+        File.WriteAllText(SaveFile, File.ReadAllText(SaveFile).Replace("datetime.readings", "unknown"));
+        File.SetLastWriteTimeUtc(SaveFile, clock.Time.AddDays(20).UtcDateTime);
+        Start(_ => SteadyClock.ComputerClock.Value = clock);
+        Assert.Equal(clock.Time.AddDays(20).DateTime, Get<IDatetimeService>().Now);
+    }
+
+    private string SaveFile => Path.Combine(UserFolder, "preferences.json");
 
     private void LoadCloudSave(CloudServer cloud)
     {

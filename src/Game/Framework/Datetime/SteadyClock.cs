@@ -51,6 +51,8 @@ public sealed class SteadyClock(IRepositoryService root) : TimeProvider
     public void Initialize()
     {
         readings = [.. repository.Load<Reading[]>(ReadingsKey) ?? []];
+        // Older versions stored no time, but wrote the file when they ended.
+        if (readings.Count == 0 && Host.Current.Preferences.WriteTime is { } time) readings.Add(new Reading(time, time));
         Host.Current.Quitting += Save;
         Host.Current.IsFocused.Where(isFocused => !isFocused).Subscribe(_ => Save());
         RealTime.Every(SecondsBetweenSaves).Subscribe(_ => Save());
