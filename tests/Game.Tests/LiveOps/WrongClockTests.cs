@@ -179,20 +179,25 @@ public sealed class WrongClockTests : MenuJourneyTest
     private IEnumerable<string> Describe()
     {
         var now = Game.Get<IDatetimeService>().Now;
-        yield return $"day {(now - firstDay).TotalDays:0.0}, {Me.Diamonds} diamonds";
+        yield return $"day {(now - firstDay.DateTime).TotalDays:0.0}, {Me.Diamonds} diamonds";
         yield return $"VIP until {Game.Get<ISubscriptionService>().GetVip()!.GetEndTime()}";
         foreach (var pass in Game.Service<IBattlePassService>().GetBattlePasses())
-            yield return $"{pass.Id} until {pass.EndTime}, level {pass.GetProgress().Level}, {pass.GetAvailableColumns().Count} columns";
+        {
+            yield return $"{pass.Id} until {pass.EndTime}, level {pass.GetProgress().Level}, "
+                + $"{pass.GetAvailableColumns().Count} columns";
+        }
         var arena = Game.Get<IArenaFacade>();
         yield return $"arena season {arena.SeasonCycle.CycleNumber}, day {arena.DailyCycle.CycleNumber}, "
             + $"{arena.Leaderboard.GetMemberData(arena.PlayerId).ArenaPoints} points, {arena.Attempts.CountAttempts()} attempts";
         yield return $"race until {Race?.EndActivityTime}, stage {Race?.CurrentStageIndex}";
         foreach (var list in QuestLists)
-            yield return $"{list.Id} until {list.Cycle.EndTime}, {list.Quests.Values.Count(quest => quest.IsCompleted)} completed";
+            yield return $"{list.Id} until {list.Cycle.EndTime}, {CountCompleted(list.Quests.Values)} completed";
         yield return $"supplies until {Supplies?.Activity.GetPlannedEnd()}, "
-            + $"{Supplies?.QuestsGrid.Cast<Quest>().Count(quest => quest.IsCompleted)} completed";
+            + $"{CountCompleted(Supplies?.QuestsGrid.Cast<Quest>() ?? [])} completed";
         yield return $"patrol for {Game.Get<IIdleIncomeService>().Get("patrol").ElapsedTime}";
         foreach (var claim in Me.FreeTimeData) yield return $"{claim.Id} taken {PurchaseClock.Now - claim.LastTime} s ago";
+
+        static int CountCompleted(IEnumerable<Quest> quests) => quests.Count(quest => quest.IsCompleted);
     }
 
     private IRaceEvent Race => Game.Service<IRaceEventService>().RaceEvent!;

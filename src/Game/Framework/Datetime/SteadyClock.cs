@@ -4,8 +4,8 @@ using Skirmish.Storage.Repositories;
 namespace Skirmish.Framework.Datetime;
 
 /// <summary>
-/// The computer's clock, except that the game's time never runs backward: while that clock shows an earlier time than the game has
-/// reached, only the time that passes on it counts. A clock that is ahead cannot be told from an absence.
+/// The computer's clock, except that the game's time never runs backward: while that clock shows an earlier time than the game
+/// has reached, only the time that passes on it counts. A clock that is ahead cannot be told from an absence.
 /// </summary>
 public sealed class SteadyClock(IRepositoryService root) : TimeProvider
 {

@@ -9,8 +9,8 @@ public static class DatetimeExtensions
     public static DateTime FromTimestamp(this long timestamp) => DateTime.UnixEpoch.AddSeconds(timestamp);
 
     /// <summary>
-    /// Whether a stored start is more than a week ahead. The game's time never runs backward, so the value is damaged, and what it
-    /// started counts as over. A smaller difference can come from another time zone.
+    /// Whether a stored start is more than a week ahead. The game's time never runs backward, so the value is damaged, and what
+    /// it started counts as over. A smaller difference can come from another time zone.
     /// </summary>
     public static bool IsFarAhead(this long timestamp, long now) => timestamp > now + 7 * 24 * 60 * 60;
 
