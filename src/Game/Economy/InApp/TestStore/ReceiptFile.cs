@@ -1,3 +1,4 @@
+using System.Text;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Converters;
 
@@ -28,11 +29,17 @@ public sealed class ReceiptFile
     {
         if (!File.Exists(path)) return;
 
-        try { Receipts = [.. JsonConvert.DeserializeObject<Receipt?[]>(File.ReadAllText(path))?.OfType<Receipt>() ?? []]; }
+        try
+        {
+            var receipts = JsonConvert.DeserializeObject<Receipt?[]>(File.ReadAllText(path));
+            Receipts = [.. receipts?.OfType<Receipt>() ?? throw new JsonException("The file is empty.")];
+        }
         catch (JsonException error)
         {
             Host.Current.Log.Exception(error, $"\"{FileName}\" cannot be read");
             File.Move(path, path + ".damaged", overwrite: true);
+            Host.Current.Preferences.ReportError(
+                $"The list of your purchases could not be read. The damaged copy is kept as \"{FileName}.damaged\".");
         }
     }
 
@@ -49,7 +56,12 @@ public sealed class ReceiptFile
 
         try
         {
-            File.WriteAllText(path + ".new", json);
+            using (var file = new FileStream(path + ".new", FileMode.Create))
+            {
+                file.Write(Encoding.UTF8.GetBytes(json));
+                // Without this, a power failure can leave an empty file under the new name.
+                file.Flush(flushToDisk: true);
+            }
             File.Move(path + ".new", path, overwrite: true);
             return true;
         }
