@@ -28,7 +28,9 @@ internal sealed class DamageCommand(Options options)
         Parallel.ForEach(trials, new() { MaxDegreeOfParallelism = options.Jobs }, trial => Run(trial, paths));
         Console.WriteLine($"{paths.Length} values, each damaged in {DamagedSave.Damages.Count} ways with and without a backup: "
             + Invariant($"{failures} failures in {starts} starts, of which the longest took {longestStart:0} s"));
-        Console.WriteLine($"Not read during the start: {string.Join(", ", save.Unread)}");
+        Console.WriteLine("Not read during the start, so not compared:");
+        foreach (var part in save.Unread.CountBy(path => string.Join('/', path.Split('/').Take(4))))
+            Console.WriteLine($"  {part.Key}: {part.Value}");
         return failures == 0;
     }
 

@@ -66,7 +66,8 @@ internal static class DamagedValues
         {
             (JObject record, JProperty property) => record.Property(property.Name),
             (JProperty property, _) => property.Value,
-            (JArray list, _) => FindElement(list, child) ?? (child == damaged ? FindLost(list, (JArray)child.Parent!) : null),
+            (JArray list, _) => FindElement(list, child)
+                ?? (child == damaged || GetId(child) == null ? FindLost(list, (JArray)child.Parent!) : null),
             _ => null,
         };
     }
