@@ -19,12 +19,13 @@ public partial class LocalStorageProvider
 
     public Task Load<T>(T[] dataArray, CancellationToken canceller = default) where T : IStorageData
     {
-        foreach (var data in dataArray) Load(data);
+        var isNewSave = !dataArray.Any(data => Preferences.Has(GetPreferenceKey(data.Key)));
+        foreach (var data in dataArray) Load(data, isNewSave);
         Preferences.Commit().Forget();
         return Task.CompletedTask;
     }
 
-    private void Load(IStorageData data)
+    private void Load(IStorageData data, bool isNewSave)
     {
         var name = GetPreferenceKey(data.Key);
         var text = GetPreferenceValue(data.Key);
@@ -35,7 +36,7 @@ public partial class LocalStorageProvider
         }
         if (string.IsNullOrWhiteSpace(text))
         {
-            RecoverMissing(data, name);
+            RecoverMissing(data, name, isNewSave);
             return;
         }
         DevLog.Log(Tag, $"LOAD | START | {data.Key} | {name}");
@@ -70,14 +71,14 @@ public partial class LocalStorageProvider
         Preferences.ReportError($"A part of your progress {outcome}. The damaged copy is kept as \"{damagedName}\".");
     }
 
-    /// <summary>The save of an older version lacks records, but never that of the player.</summary>
-    private void RecoverMissing(IStorageData data, string name)
+    /// <summary>The save of an older version can lack records, but only a new one lacks that of the player.</summary>
+    private void RecoverMissing(IStorageData data, string name, bool isNewSave)
     {
         // The metadata are missing on purpose after a loss.
         if (data is IStorageMetadata) return;
         if (TryRestore(data, name))
             Preferences.ReportError("A part of your progress was missing and has been restored from the previous save.");
-        else if (data.Key == PlayerKey && Preferences.Has(GetPreferenceKey(metadataKey)))
+        else if (data.Key == PlayerKey && !isNewSave)
         {
             StartAnew(data, name);
             Preferences.ReportError("A part of your progress is missing.");

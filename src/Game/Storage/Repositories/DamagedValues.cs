@@ -38,6 +38,8 @@ internal static class DamagedValues
         // From the last one, because removing an element changes the paths of those after it.
         foreach (var token in Enumerable.Reverse(damaged))
         {
+            // The record around it has been replaced.
+            if (token.Root != data.Root) continue;
             if (FindIntact(chunk, token) is { } intact)
             {
                 token.Replace(intact);
@@ -46,14 +48,6 @@ internal static class DamagedValues
             (token.Parent as JProperty ?? token).Remove();
             LocalStorageProvider.ForgetUploads();
         }
-    }
-
-    private static JToken? ReadBackup(string chunk)
-    {
-        var text = Host.Current.Preferences.GetBackupString(LocalStorageProvider.DefaultPrefix + chunk) ?? "";
-        var settings = new JsonSerializerSettings { DateParseHandling = DateParseHandling.None };
-        try { return JsonConvert.DeserializeObject<JObject>(text, settings)?["data"]; }
-        catch (JsonException) { return null; }
     }
 
     /// <summary>Returns the backup's value in the place of a damaged one, or null if there is none or it is the same.</summary>
@@ -70,6 +64,14 @@ internal static class DamagedValues
                 ?? (child == damaged || GetId(child) == null ? FindLost(list, (JArray)child.Parent!) : null),
             _ => null,
         };
+    }
+
+    private static JToken? ReadBackup(string chunk)
+    {
+        var text = Host.Current.Preferences.GetBackupString(LocalStorageProvider.DefaultPrefix + chunk) ?? "";
+        var settings = new JsonSerializerSettings { DateParseHandling = DateParseHandling.None };
+        try { return JsonConvert.DeserializeObject<JObject>(text, settings)?["data"]; }
+        catch (JsonException) { return null; }
     }
 
     // Records can have another order in the backup.

@@ -63,7 +63,8 @@ internal static class IdleIncomeScreen
         view.component = view.AsView(
                 Button(Blue, Text().As(TextRole.Text).GreyIn(StateRole.Claimed), picture).At(Stretch()).As(ButtonRole.Buy)
                     .RequiringFocus().GreySurfaceIn(StateRole.Claimed),
-                screen.otherPrice = Group(Stretch()),
+                screen.otherPrice = Group(Stretch(), screen.otherPriceButton = Group(Stretch()),
+                    CountPill(Teal, screen.otherPriceTime = Text(), width: 250).At(Top(-12))),
                 CountPill(Violet, Text().As(TextRole.Attempts)).At(Bottom(-12)),
                 Badge().As(ObjectRole.Notification))
             .WithStates(StateRole.Active, StateRole.Claimed);

@@ -26,8 +26,10 @@ public sealed class IdleIncomeLayout : BaseLayout, IIdleIncomeView
     public Image progressImage = null!;
     public BasePriceView priceView = null!;
 
-    /// <summary>Holds the button of a price that <see cref="priceView"/> cannot show.</summary>
+    /// <summary>Replaces the button of <see cref="priceView"/> for a price that is no ad.</summary>
     public Control otherPrice = null!;
+    public Control otherPriceButton = null!;
+    public Label otherPriceTime = null!;
     public PriceViews priceViews = null!;
     public RewardViews prefabs = null!;
 
@@ -91,20 +93,19 @@ public sealed class IdleIncomeLayout : BaseLayout, IIdleIncomeView
 
     public void SetBuyCommand(IIdleIncomeView.PaidIncomeData data)
     {
-        var time = Texts.Format(IDLE_INCOME_REWARDED_BUTTON_DESCRIPTION, data.SpeedUpIncomeTime / 3600);
-        SpeedUp.SetText(TextRole.Text, time);
+        otherPriceTime.Text = Texts.Format(IDLE_INCOME_REWARDED_BUTTON_DESCRIPTION, data.SpeedUpIncomeTime / 3600);
+        SpeedUp.SetText(TextRole.Text, otherPriceTime.Text);
+        data.Count.Subscribe(count => SpeedUp.SetText(
+            TextRole.Attempts, Texts.Format(IDLE_INCOME_REWARDED_ATTEMPTS, count, data.MaxCount))).AddTo(disposables);
         var price = new PriceViewData(data.Price.Value, ui, data.BuyCommand, () => IDLE_INCOME_ERROR_BUY_INCOME);
         var isAd = priceView.IsApply(price);
+        SpeedUp.GetButton(ButtonRole.Buy).Button.Object.SetActive(isAd);
+        otherPrice.Object.SetActive(!isAd);
         if (isAd) priceView.Render(price);
         var button = isAd ? priceView : CreateButton(price);
-        data.Count.Subscribe(count =>
-        {
-            var attempts = Texts.Format(IDLE_INCOME_REWARDED_ATTEMPTS, count, data.MaxCount);
-            SpeedUp.SetText(TextRole.Attempts, isAd ? attempts : $"{time} {attempts}");
-        }).AddTo(disposables);
         data.BuyCommand.CanExecute.Subscribe(canBuy =>
         {
-            button.SetState(canBuy ? BasePriceView.States.Idle : BasePriceView.States.Bought);
+            button.SetState(canBuy ? BasePriceView.States.Idle : isAd ? BasePriceView.States.Bought : BasePriceView.States.Locked);
             SpeedUp.GetObject(ObjectRole.Notification).Object.SetActive(canBuy);
         }).AddTo(disposables);
     }
@@ -146,9 +147,8 @@ public sealed class IdleIncomeLayout : BaseLayout, IIdleIncomeView
 
     private BasePriceView CreateButton(PriceViewData price)
     {
-        SpeedUp.GetButton(ButtonRole.Buy).Button.Object.SetActive(false);
-        otherPrice.Transform.DestroyChildren();
-        return priceViews.CreateViews([price], otherPrice.Transform)[0];
+        otherPriceButton.Transform.DestroyChildren();
+        return priceViews.CreateViews([price], otherPriceButton.Transform)[0];
     }
 
     private void Claim(IReactiveCommand<Unit> command)
