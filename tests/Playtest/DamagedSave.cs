@@ -69,7 +69,7 @@ public sealed class DamagedSave
     public string? Try(Func<int, Action<JToken>?> getDamage, bool hasBackup)
     {
         var chunks = Unpack(save);
-        var (damagedPaths, recognizable, isRestorable) = (new List<string>(), new List<(string Path, JToken Value)>(), hasBackup);
+        var (damagedPaths, recognizable, isRestorable) = (new List<string>(), new List<(string Path, string Parent, JToken Value)>(), hasBackup);
         foreach (var (index, value) in GetValues(chunks).Index())
         {
             // An earlier damage can have removed the value.
@@ -79,7 +79,7 @@ public sealed class DamagedSave
             var result = chunks.SelectToken(path)!;
             if (hasBackup && IsRecognizable(value, result))
             {
-                recognizable.Add((path, result.DeepClone()));
+                recognizable.Add((path, parent, result.DeepClone()));
                 continue;
             }
             damagedPaths.Add(parent);
@@ -93,11 +93,11 @@ public sealed class DamagedSave
         if (error != null) return error;
         var (startedChunks, after) = (Unpack(started), GetProgress(started));
         // The game reads some values only when it needs them.
-        foreach (var (path, value) in recognizable)
+        foreach (var (path, parent, value) in recognizable)
         {
             if (startedChunks.SelectToken(path) is not { } current || $"{current}" != $"{value}") continue;
-            damagedPaths.Add(GetPath(current));
-            lock (unread) unread.Add(GetPath(current));
+            damagedPaths.Add(parent);
+            lock (unread) unread.Add(parent);
         }
         string[] changes =
         [

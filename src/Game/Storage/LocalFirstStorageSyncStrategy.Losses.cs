@@ -7,9 +7,9 @@ public sealed partial class LocalFirstStorageSyncStrategy
     private Func<Task> awaitReading = () => Task.CompletedTask;
 
     /// <summary>
-    /// False after a part of the progress was lost, which has deleted the metadata on the device. The sync then ends, and the next
-    /// activation asks the player. The first call waits until the services have read their records, because that is when a damaged
-    /// value is found.
+    /// False after a part of the progress was lost, which has deleted the metadata on the device. The sync then ends, and the
+    /// next activation asks the player. The first call waits until the services have read their records, because that is when a
+    /// damaged value is found.
     /// </summary>
     private async Task<bool> IsProgressComplete()
     {

@@ -5,8 +5,8 @@ using static System.FormattableString;
 namespace Skirmish.Playtest.Commands;
 
 /// <summary>
-/// Damages every value of a save in every way, with and without an intact backup. One start tries many values. If it fails, halves of
-/// them follow until the value is found.
+/// Damages every value of a save in every way, with and without an intact backup. One start tries many values. If it fails,
+/// halves of them follow until the value is found.
 /// </summary>
 internal sealed class DamageCommand(Options options)
 {

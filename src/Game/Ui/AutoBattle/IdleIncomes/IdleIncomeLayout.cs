@@ -103,9 +103,10 @@ public sealed class IdleIncomeLayout : BaseLayout, IIdleIncomeView
         otherPrice.Object.SetActive(!isAd);
         if (isAd) priceView.Render(price);
         var button = isAd ? priceView : CreateButton(price);
+        var soldOut = isAd ? BasePriceView.States.Bought : BasePriceView.States.Locked;
         data.BuyCommand.CanExecute.Subscribe(canBuy =>
         {
-            button.SetState(canBuy ? BasePriceView.States.Idle : isAd ? BasePriceView.States.Bought : BasePriceView.States.Locked);
+            button.SetState(canBuy ? BasePriceView.States.Idle : soldOut);
             SpeedUp.GetObject(ObjectRole.Notification).Object.SetActive(canBuy);
         }).AddTo(disposables);
     }
