@@ -90,6 +90,7 @@ public static class Program
     private static Task OpenRoot()
     {
         if (Host.Current.Preferences.LoadError is { } problem) throw new InvalidOperationException(problem);
+        ContentCheck.LogMissingFiles();
         TarnWrapperApp.Init();
         return Host.Current.Scenes.Load(BootstrapParameters.ROOT_SCENE_NAME);
     }

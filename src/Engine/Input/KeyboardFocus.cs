@@ -109,7 +109,7 @@ public sealed class KeyboardFocus
     /// <summary>Returns false if there is no edited text field or open dropdown that Escape could close.</summary>
     internal static bool TryLeaveInput()
     {
-        if (TextField.Edited is { } field) field.EndEditing();
+        if (TextField.Edited is { } field) field.EndEditing(isCancelled: true);
         else if (Host.Current.Scenes.FindAll<Dropdown>().FirstOrDefault(dropdown => dropdown.IsOpen) is { } open) open.Close();
         else return false;
         return true;

@@ -1,3 +1,4 @@
+using Skirmish.App;
 using Skirmish.Backend.Accounts;
 using Skirmish.Backend.Accounts.CloudSave;
 using Skirmish.Backend.Accounts.Login;
@@ -67,6 +68,29 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
         Player.Answer<CloudSaveUserChoiceConfirmScreen>();
         Player.WaitFor(() => Game.Find<MainLayout>() != null);
         Assert.Equal(9, Me.CurrentLevelIndex);
+    }
+
+    [Fact]
+    public void Damaged_progress_does_not_replace_the_cloud_save()
+    {
+        StartInMenu(level: 20);
+        Player.WaitForUpload();
+        var folder = Game.Host.Options.UserFolder!;
+        Quit();
+        var (file, backup) = (Path.Combine(folder, "preferences.json"), Path.Combine(folder, "preferences.previous.json"));
+        File.Delete(backup);
+        File.WriteAllText(file, File.ReadAllText(file).Replace("""\"levelIndex\":""", """\"levelIndex\":-"""));
+
+        Start();
+        Player.WaitFor(() => Game.Find<CloudSaveUserChoiceScreenLocalized>() != null);
+        Game.Press(Game.Find<ProgressWarning>()!.closeButton);
+        Assert.Contains(Game.Errors, error => error.Contains("levelIndex"));
+        Game.Errors.Clear();
+        var choice = Game.Find<CloudSaveUserChoiceScreenLocalized>()!;
+        Assert.Equal(("8", "20"), (LevelOf(choice.local), LevelOf(choice.cloud)));
+        Player.Press<CloudSaveUserChoiceScreen>(screen => screen.cloudButton);
+        Player.Answer<CloudSaveUserChoiceConfirmScreen>();
+        Player.WaitFor(() => Game.Find<MainLayout>() != null && Me.CurrentLevelIndex == 20);
     }
 
     [Fact]

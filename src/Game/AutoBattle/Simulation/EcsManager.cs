@@ -96,6 +96,8 @@ public sealed class EcsManager : Component, IObservable<bool>, IDisposable
             sharedData.Log.Error($"The unit {unit.Id} stands outside the field.");
         if (!(unit.AutoBattlerParameters.Health?.Value > 0))
             sharedData.Log.Error($"The unit {unit.Id} has no health for the auto-battle.");
+        if (unit.AutoBattlerBody.Muzzles.Length == 0)
+            sharedData.Log.Error($"The unit {unit.Id} cannot fire, because it has no muzzles.");
         unit = unit with { AutoBattlerAbilities = [.. unit.AutoBattlerAbilities.Where(IsValid)] };
         return CreateUnit(unitsContainer?.Load(unit, group, position) ?? UnitBehaviour.Create(unit, group, position));
 

@@ -72,6 +72,7 @@ public sealed class PlayerProfileLayout : BaseLayout, IInitializableLayout<Unit>
         On(ButtonRole.Info, () => Host.Current.Broker.Publish(new ShowAccountLevelPopUpData(Account, HasAnimation: false)));
         Nickname.Changed.Subscribe(OnInputValueChanged).UntilDestroyed(this);
         Nickname.EditingEnded.Subscribe(Submit).UntilDestroyed(this);
+        Nickname.EditingCancelled.Subscribe(_ => ShowNickname()).UntilDestroyed(this);
 
         void On(ButtonRole role, Action click) => view.GetButton(role).OnClick.Subscribe(_ => click()).UntilDestroyed(this);
     }
@@ -140,6 +141,11 @@ public sealed class PlayerProfileLayout : BaseLayout, IInitializableLayout<Unit>
     private void Submit(string newName)
     {
         if (newName != Profile.Nickname && Profile.IsNicknameValid(newName)) Profile.SetNickname(newName);
+        ShowNickname();
+    }
+
+    private void ShowNickname()
+    {
         Nickname.Value = Profile.Nickname ?? "";
         OnInputValueChanged(Nickname.Value);
     }
