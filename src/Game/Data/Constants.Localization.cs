@@ -284,9 +284,11 @@ public static partial class Constants
         public const string AUTO_BATTLER_UNIT_DEAD = "auto_battler_unit_dead";
         public const string AUTO_BATTLER_ABILITY_IN_COOLDOWN = "auto_battler_ability_in_cooldown";
         public const string AUTO_BATTLER_RESULT_WIN_DESCRIPTION = "auto_battler_result_win_description";
+        public const string AUTO_BATTLER_RESULT_WIN_TIME_DESCRIPTION = "auto_battler_result_win_time_description";
         public const string AUTO_BATTLER_RESULT_WIN_CONTINUE = "auto_battler_result_win_claim";
         public const string AUTO_BATTLER_RESULT_WIN_HEADER_COLUMNS = "auto_battler_result_win_header_columns";
         public const string AUTO_BATTLER_RESULT_LOSE_DESCRIPTION = "auto_battler_result_lose_description";
+        public const string AUTO_BATTLER_RESULT_LOSE_TIME_DESCRIPTION = "auto_battler_result_lose_time_description";
         public const string AUTO_BATTLER_RESULT_LOSE_TRY_AGAIN = "auto_battler_result_lose_try_again";
         public const string AUTO_BATTLER_RESULT_LOSE_BACK = "auto_battler_result_lose_back";
         public const string AUTO_BATTLER_RESULT_LOSE_HEADER_COLUMNS = "auto_battler_result_lose_header_columns";

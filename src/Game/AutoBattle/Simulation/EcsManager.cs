@@ -53,6 +53,9 @@ public sealed class EcsManager : Component, IObservable<bool>, IDisposable
     /// <summary>Whether the player has won; null while the battle goes on.</summary>
     public bool? Result { get; private set; }
 
+    /// <inheritdoc cref="LevelSystem.IsTimeOver"/>
+    public bool IsTimeOver => levelSystem.IsTimeOver;
+
     /// <summary>The units of both sides in the order of their creation, dead ones included.</summary>
     public IReadOnlyList<UnitWrapper> Units => units;
 

@@ -124,7 +124,7 @@ public sealed class ArenaLayout : BaseLayout, IInitializableLayout<ArenaLayoutDa
     {
         cell.Render(member, rank, member.Id == arenaFacade.PlayerId, isLeaderboard, HasVip(member), ui);
         cell.RenderReward(InnerComponentRole.Inner1, arenaFacade.DailyCycle.GetRewards(rank).FirstOrDefault());
-        cell.RenderReward(InnerComponentRole.Inner2, arenaFacade.SeasonCycle.GetRewards(rank).ElementAtOrDefault(1));
+        cell.RenderReward(InnerComponentRole.Inner2, arenaFacade.SeasonCycle.GetRewards(rank).FirstOrDefault());
     }
 
     private bool HasVip(ViewLeaderboardMemberData member) =>
