@@ -245,7 +245,7 @@ public sealed class CheatEffectTests : ConsoleJourneyTest
         Assert.True(Game.Find<OwnerStatsView>() != null, "The stats of a battle that began before developer mode are missing.");
         Press("Fail");
         Game.Wait(3);
-        Game.Tap(Game.Find<LoseLayout>()!.nextButton);
+        Game.Find<LoseLayout>()!.nextButton.Click();
         Game.Host.Run(() => Frames.Until(() => Game.Find<CoreLayout>() != null));
         Assert.Equal(("LEVEL 12", level), (Game.Find<CoreLayout>()!.levelNameText.Text, Me.LevelIndex));
     }
