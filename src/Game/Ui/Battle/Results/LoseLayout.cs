@@ -16,7 +16,7 @@ public sealed class LoseLayout : BaseLayout, IInitializableLayout<CompleteLevelL
     public Button nextButton = null!, menuButton = null!;
     public Timeline startAnimation = null!;
 
-    /// <summary>Set when the screen closes. Otherwise the player returns to the menu.</summary>
+    /// <summary>Known once the screen has closed. If false, the player returns to the menu.</summary>
     public bool IsTryingAgain { get; private set; }
 
     public void Initialize(CompleteLevelLayoutData data, CommonUiData commonUiData)
