@@ -21,6 +21,7 @@ using Skirmish.Playtest.Players;
 using Skirmish.Publisher;
 using Skirmish.Publisher.Ads;
 using Skirmish.Publisher.Languages;
+using Skirmish.Ui.Battle;
 using Skirmish.Ui.Battle.Results;
 using Skirmish.Ui.Menu;
 using Skirmish.Ui.Tutorials.Overlay;
@@ -233,7 +234,7 @@ public sealed class CheatEffectTests : ConsoleJourneyTest
     }
 
     [Fact]
-    public void Fail_ends_the_battle_as_lost()
+    public void Fail_ends_the_battle_as_lost_and_it_can_be_tried_again()
     {
         StartInMenu(level: 12);
         var level = Me.LevelIndex;
@@ -244,8 +245,9 @@ public sealed class CheatEffectTests : ConsoleJourneyTest
         Assert.True(Game.Find<OwnerStatsView>() != null, "The stats of a battle that began before developer mode are missing.");
         Press("Fail");
         Game.Wait(3);
-        Assert.NotNull(Game.Find<LoseLayout>());
-        Assert.Equal(level, Me.LevelIndex);
+        Game.Find<LoseLayout>()!.nextButton.Click();
+        Game.Host.Run(() => Frames.Until(() => Game.Find<CoreLayout>() != null));
+        Assert.Equal(("LEVEL 12", level), (Game.Find<CoreLayout>()!.levelNameText.Text, Me.LevelIndex));
     }
 
     [Fact]
