@@ -104,6 +104,7 @@ public sealed partial class DebugRenderer(
     {
         if (isDebugMode && levelButtons == null) CreateOverlays();
         levelButtons?.Object.SetActive(isDebugMode);
+        if (!isDebugMode) autoBattlerDebugState.Value = false;
     }
 
     private void CreateOverlays()
