@@ -360,7 +360,7 @@ public sealed class MenuTutorialJourneyTests : MenuJourneyTest
         Db.Instance.SyncUser();
         Game.Wait(1);
         var ui = Game.Get<UiController>();
-        ui.LoadLayout<SettingsLayout, System.Reactive.Unit>(default);
+        Game.Press(ui.TopPanel.SettingsButton);
         Game.Wait(1);
         Assert.Null(Overlay);
         ui.ShowGarage();
