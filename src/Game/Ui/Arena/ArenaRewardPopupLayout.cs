@@ -38,7 +38,7 @@ public sealed class ArenaRewardPopupLayout : BaseLayout, IInitializableLayout<Ar
         view.RenderRewards(rewardsList, rewardsViewData);
         view.SetText(TextRole.Header, texts.GetLocalizedString(ARENA_REWARD_HEADER));
         view.SetText(TextRole.ColumnHeader1, texts.Format(
-            data.RewardDescriptionLocalizationKey, 
+            data.RewardDescriptionLocalizationKey,
             string.Format(CultureInfo.InvariantCulture, DESCRIPTION_PLACE_FORMAT, placeNumberColor.ToHex()[1..], data.PlaceNumber)));
         view.SetText(TextRole.ColumnHeader2, texts.GetLocalizedString(ARENA_REWARD_DESCRIPTION_TAKE_REWARDS));
         view.SetText(TextRole.PlaceText, texts.GetLocalizedString(ARENA_REWARD_CLAIM));
