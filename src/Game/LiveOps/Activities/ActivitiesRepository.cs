@@ -33,7 +33,7 @@ public sealed class ActivitiesRepository(
             Activities.Replaced.Select(item => item.Key));
         host.Quitting += SaveAll;
         disposables.Add(new CompositeDisposable(
-            changedIds.Subscribe(id => Save(id)),
+            changedIds.Subscribe(id => Save(Activities.Keys.Append(id))),
             host.IsFocused.Skip(1).Subscribe(_ => SaveAll()),
             Disposable.Create(() => host.Quitting -= SaveAll)));
     }

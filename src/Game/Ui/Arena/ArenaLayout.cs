@@ -39,6 +39,8 @@ public sealed class ArenaLayout : BaseLayout, IInitializableLayout<ArenaLayoutDa
 
     public override bool IsIndividual => false;
     public Button ChallengeButton => view.GetButton(ButtonRole.Challenge).Button;
+    public Control ChallengeButtonMaskRect => ChallengeButton;
+    public Control ChallengeTutorialHandRect => ChallengeButton;
 
     private bool HasPlayerVip => ui.Services.Get<ISubscriptionService>().HasVip();
 

@@ -58,10 +58,16 @@ public sealed class PlayerProfileLayout : BaseLayout, IInitializableLayout<Unit>
         ui = commonUiData;
         view.GetObject(ObjectRole.Notification).Object.SetActive(Profile.CheckNewIconOpened());
         Nickname.IsInteractable = false;
-        UpdatePlayerView();
-        OnInputValueChanged(Nickname.Value);
+        UpdateView();
         vipTimerView.Initialize(
             ui.Services.Get<ISubscriptionService>(), ui.DatetimeService, ui.Services.Get<INotificationsService>());
+    }
+
+    /// <summary>Shows the player's current record.</summary>
+    public void UpdateView()
+    {
+        UpdatePlayerView();
+        OnInputValueChanged(Nickname.Value);
     }
 
     protected override void OnStarted()

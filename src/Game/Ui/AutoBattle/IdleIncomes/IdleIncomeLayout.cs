@@ -114,14 +114,8 @@ public sealed class IdleIncomeLayout : BaseLayout, IIdleIncomeView
     public void ShowClaimRewards(IReadOnlyList<IReward> rewards, bool isFullScreen)
     {
         IClientReward[] granted = [.. rewards.OfType<IClientReward>().Where(reward => reward.Amount > 0)];
-        if (!isFullScreen)
-        {
-            granted.FlyToCounters((RectTransform)component.GetObject(ObjectRole.Unknown).Object.Transform);
-            return;
-        }
-        Db.Instance.SyncUser();
-        ui.UiController.LoadLayout<RewardsLayout, RewardsData>(
-            new RewardsData(ui.UnitViewsStorage, granted, isSimpleView: true, additionalRewardsData: null));
+        if (isFullScreen) granted.ShowRewards(ui, isSimpleView: true).Forget();
+        else granted.FlyToCounters((RectTransform)component.GetObject(ObjectRole.Unknown).Object.Transform);
     }
 
     public void OnBuyIdleIncomeException(string message) => ExceptionMessageView.Message(message);
