@@ -9,7 +9,7 @@ public partial class RemoteServices
         "Your progress is saved on this computer only, because the key store with your log-in is locked. "
         + "Unlock it and restart the game.";
 
-    private bool isKeyStoreLocked;
+    private bool isKeyStoreLocked, hasCheckedServer;
 
     private IRemoteServicesAuthProvider Platform => AuthProviderPlatform!;
     private IRemoteServicesAuthProvider Device => AuthProviderDevice!;
@@ -74,7 +74,7 @@ public partial class RemoteServices
     private async Task<IRemoteServicesLoginResult> LoginAsync(
         bool createAccount, bool forceNativeLogin, bool breakOnAccountChange)
     {
-        if (!IsInitialized || !await IsInternetReachable(isChecked: forceNativeLogin))
+        if (!IsInitialized || !await IsInternetReachable(isManual: forceNativeLogin))
             return new RemoteServicesLoginResultFail(CurrentAuthProvider?.PlatformType ?? Unsupported, "Internet unreachable");
         if (!await TryLoadSecrets(isRetried: forceNativeLogin))
             return new RemoteServicesLoginResultFail(CurrentAuthProvider!.PlatformType, "The key store is locked.");
@@ -83,9 +83,17 @@ public partial class RemoteServices
         return result;
     }
 
-    // The player signs in from the settings, which pause the game and with it the regular checks.
-    private async Task<bool> IsInternetReachable(bool isChecked) => internetReachabilityService.IsInternetReachable
-        || isChecked && await internetReachabilityService.CheckInternetReachability();
+    /// <summary>
+    /// The start of the game does not wait for a slow server, so the first log-in does. The player signs in from the settings,
+    /// which pause the game and with it the regular checks.
+    /// </summary>
+    private async Task<bool> IsInternetReachable(bool isManual)
+    {
+        var isChecked = isManual || !hasCheckedServer;
+        hasCheckedServer = true;
+        return internetReachabilityService.IsInternetReachable
+            || isChecked && await internetReachabilityService.CheckInternetReachability();
+    }
 
     /// <summary>The system asks the player for a password at most once in a run, and when the player signs in.</summary>
     private async Task<bool> TryLoadSecrets(bool isRetried)

@@ -8,6 +8,9 @@ namespace Skirmish.Backend.Accounts.Login;
 public abstract class RemoteServicesAuthProviderAbstract(GameServerClient client, IRemoteServicesStorage storage)
     : IRemoteServicesAuthProvider
 {
+    // A proxy can also answer with 404.
+    private const int NoSuchAccount = 5;
+
     public abstract string UserId { get; }
     public abstract bool IsSupported { get; }
     public abstract RemoteServicesPlatformType PlatformType { get; }
@@ -59,7 +62,7 @@ public abstract class RemoteServicesAuthProviderAbstract(GameServerClient client
             (IsIdentified, IsLoggedIn) = (false, false);
             if (error is RetryExceededException) DevLog.LogException(error);
             if (FindRefusal(error) is not { } refusal) throw;
-            IsIdentified = refusal.StatusCode == 404;
+            IsIdentified = refusal is { StatusCode: 404, GrpcStatusCode: NoSuchAccount };
             Log($"LOGIN SERVER | Authentication failed with status code: {refusal.StatusCode}");
             return false;
         }
@@ -99,7 +102,7 @@ public abstract class RemoteServicesAuthProviderAbstract(GameServerClient client
         catch (NakamaApiException error)
         {
             IsIdentified = error.StatusCode == 401;
-            Log($"LOGIN SERVER | Authentication failed with status code: {error.StatusCode}, {error.Contents}");
+            Log($"LOGIN SERVER | Authentication failed: {error.Message}");
             return false;
         }
     }
