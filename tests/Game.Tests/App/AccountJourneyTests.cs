@@ -1,3 +1,4 @@
+using Skirmish.App;
 using Skirmish.Backend.Accounts;
 using Skirmish.Backend.Accounts.CloudSave;
 using Skirmish.Backend.Accounts.Login;
@@ -127,6 +128,35 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
         Player.Press<AuthenticateScreen>(screen => screen.loginButton);
         Player.Answer<AccountMessageScreen>();
         Assert.True(Game.Get<IRemoteServicesManager>().IsPlatformAuthenticated);
+    }
+
+    [Fact]
+    public void Player_whose_log_in_cannot_be_read_decides_when_to_start_with_a_new_one()
+    {
+        StartInMenu(level: 8);
+        Player.WaitForUpload();
+        var secrets = Path.Combine(Game.Host.Options.UserFolder!, "secrets");
+        Quit();
+        // Nothing is in the key store.
+        File.WriteAllText(secrets, "system");
+        Start();
+        Player.Press<ProgressWarning>(warning => warning.closeButton);
+
+        Player.PressSignIn();
+        Player.Press<LostLoginScreen>(screen => screen.noButton);
+        Player.Answer<RemoteServicesLoginResultScreen>();
+        Assert.Equal("system", File.ReadAllText(secrets));
+
+        Player.PressSignIn();
+        Player.Answer<LostLoginScreen>();
+        Player.Answer<RemoteServicesLoginResultScreen>();
+        Player.WaitForUpload();
+        Assert.All(Game.Errors, error => Assert.Contains("store", error));
+        Game.Errors.Clear();
+
+        Start();
+        Player.WaitForUpload();
+        Assert.Equal((8, true), (Me.CurrentLevelIndex, Game.Get<IRemoteServicesManager>().IsPlatformAuthenticated));
     }
 
     [Fact]

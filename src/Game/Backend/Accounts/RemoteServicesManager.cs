@@ -67,6 +67,7 @@ public sealed partial class RemoteServicesManager : IRemoteServicesManager
 
     public async Task<bool> LoginManual()
     {
+        if (!await TryLoadSecrets()) return false;
         IsLoggingIn = true;
         try
         {

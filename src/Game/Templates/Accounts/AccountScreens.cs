@@ -94,6 +94,9 @@ internal static class AccountScreens
     [Template("Accounts/RemoteServicesLogoutConfirmationScreen")]
     private static void LogoutConfirmation(RemoteServicesLogoutConfirmationScreen screen) => Message(screen);
 
+    [Template("Accounts/LostLoginScreen")]
+    private static void LostLogin(LostLoginScreen screen) => Message(screen);
+
     [Template("Accounts/RemoteServicesLoginResultScreen")]
     private static void LoginResult(RemoteServicesLoginResultScreen screen) => Message(screen);
 

@@ -6,8 +6,8 @@ namespace Skirmish.Backend.Accounts.Login;
 public partial class RemoteServices
 {
     private const string LockedKeyStoreMessage =
-        "Your progress is saved on this computer only, because the key store with your log-in is locked. "
-        + "Unlock it and restart the game.";
+        "Your progress is saved on this computer only, because the password store with your log-in does not answer. "
+        + "Unlock it and restart the game, or sign in to your account in the settings.";
 
     private bool isKeyStoreLocked, hasCheckedServer;
 
