@@ -11,7 +11,7 @@ namespace Skirmish.Game.Tests.Backend;
 
 public sealed class GameServerClientTests : GameTest, IDisposable
 {
-    private const string Device = "secret-device-id", Error = """{"code":3,"message":"A test error."}""";
+    private const string Device = "secret-device-id", Error = """{"code":3,"message":"A test error."}""", Page = "<html>";
 
     private readonly ConcurrentQueue<string> requests = [], log = [];
     private readonly LocalGameServer server;
@@ -98,15 +98,17 @@ public sealed class GameServerClientTests : GameTest, IDisposable
     }
 
     [Theory]
-    [InlineData(400, 1)]
-    [InlineData(404, 1)]
-    [InlineData(429, 3)]
-    [InlineData(503, 3)]
-    public void Only_temporary_errors_are_repeated(int status, int attempts)
+    [InlineData(400, Error, 1)]
+    [InlineData(404, Error, 1)]
+    [InlineData(429, Error, 3)]
+    [InlineData(503, Error, 3)]
+    [InlineData(404, Page, 3)]
+    [InlineData(413, Page, 1)]
+    public void Only_temporary_errors_are_repeated(int status, string reply, int attempts)
     {
         var session = Host.Run(() => client.AuthenticateDeviceAsync(Device, create: true));
         requests.Clear();
-        replace = _ => (status, Error);
+        replace = _ => (status, reply);
 
         var error = Assert.ThrowsAny<CrvException>(() => Host.Run(() => client.ReadStorageObjectsAsync(session, [])));
 
@@ -115,7 +117,8 @@ public sealed class GameServerClientTests : GameTest, IDisposable
         else
         {
             var refusal = Assert.IsType<NakamaApiException>(error);
-            Assert.Equal((status, "A test error.", 3), (refusal.StatusCode, refusal.Contents, refusal.GrpcStatusCode));
+            var (message, code) = reply == Error ? ("A test error.", 3) : (reply, NakamaWebRequestAdapter.NoGrpcStatus);
+            Assert.Equal((status, message, code), (refusal.StatusCode, refusal.Contents, refusal.GrpcStatusCode));
         }
     }
 

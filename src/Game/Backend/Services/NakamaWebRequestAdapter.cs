@@ -85,8 +85,8 @@ public sealed class NakamaWebRequestAdapter : IHttpAdapter
     }
 
     /// <summary>
-    /// An error status below 500 counts only with the game server's JSON. Without it, something between the game and the server has
-    /// answered, and the same request may succeed later.
+    /// An error status below 500 counts only with the game server's JSON. Without it, a proxy has answered, and the same request may
+    /// succeed later, unless it is too large for the proxy.
     /// </summary>
     private static ApiResponseException CreateError(WebReply reply)
     {
@@ -99,6 +99,10 @@ public sealed class NakamaWebRequestAdapter : IHttpAdapter
             return new ApiResponseException(reply.Status, reason, $"{error["message"]}",
                 error["code"] is JValue { Value: long code } ? (int)code : NoGrpcStatus);
         }
-        catch (JsonException) { return new ApiResponseException(NoAnswer, reason, reply.Text); }
+        catch (JsonException)
+        {
+            var isTooLarge = reply.Status == (int)HttpStatusCode.RequestEntityTooLarge;
+            return new ApiResponseException(isTooLarge ? reply.Status : NoAnswer, reason, reply.Text);
+        }
     }
 }
