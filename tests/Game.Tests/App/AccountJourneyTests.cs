@@ -25,7 +25,7 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
 {
     private readonly PlaytestServer server = new();
     private string profile = "first";
-    private bool isOnline = true, isDeveloper, isEditor, isTurnedOff;
+    private bool isOnline = true, isServerSlow, isDeveloper, isEditor, isTurnedOff;
 
     private AccountPlayer Player => new(Game);
 
@@ -202,6 +202,15 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
     }
 
     [Fact]
+    public void Game_that_has_started_before_the_server_answers_is_synchronized_later()
+    {
+        isServerSlow = true;
+        StartInMenu(level: 8);
+        Player.CheckCloudSave();
+        Assert.Equal(8, Me.CurrentLevelIndex);
+    }
+
+    [Fact]
     public void A_developer_can_try_the_log_ins_before_the_game_starts()
     {
         isDeveloper = true;
@@ -305,6 +314,11 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
     {
         options = (options with { UserFolder = Path.Combine(options.UserFolder!, profile) })
             .WithSettings(settings => settings with { HasDeveloperScreens = isDeveloper, IsEditor = isEditor });
+        if (isServerSlow)
+            options = options.WithSettings(settings => settings with
+            {
+                Server = new GameServerSettings(settings.Server!.Address, settings.Server.Key) { ProbeTimeout = 0, MaxStartDelay = 0 },
+            });
         if (isTurnedOff)
         {
             var start = options.Start!;

@@ -65,7 +65,7 @@ public sealed class GameServerClientTests : GameTest, IDisposable
         var session = Host.Run(() => client.AuthenticateDeviceAsync(Device, create: true));
         replace = context => (status, $"<pre>Authorization: {context.Request.Headers.Authorization}</pre>");
         Assert.ThrowsAny<CrvException>(() => Host.Run(() => client.GetAccountAsync(session)));
-        Assert.Contains(log, line => line.Contains($"{status} "));
+        Assert.Contains(log, line => line.Contains($"{status}"));
         AssertLogHasNoSecret(session);
     }
 

@@ -91,7 +91,7 @@ public sealed class NakamaWebRequestAdapter : IHttpAdapter
     private static ApiResponseException CreateError(WebReply reply)
     {
         if (IsNetworkError(reply)) return new ApiResponseException(NoAnswer, reply.Error, "");
-        var reason = $"{reply.Status} {(HttpStatusCode)reply.Status}";
+        var reason = $"{(HttpStatusCode)reply.Status}";
         if (reply.Status >= 500) return new ApiResponseException(reply.Status, reason, reply.Text);
         try
         {
@@ -102,7 +102,7 @@ public sealed class NakamaWebRequestAdapter : IHttpAdapter
         catch (JsonException)
         {
             var isTooLarge = reply.Status == (int)HttpStatusCode.RequestEntityTooLarge;
-            return new ApiResponseException(isTooLarge ? reply.Status : NoAnswer, reason, reply.Text);
+            return new ApiResponseException(isTooLarge ? reply.Status : NoAnswer, $"{reason} ({reply.Status})", reply.Text);
         }
     }
 }
