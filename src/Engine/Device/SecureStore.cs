@@ -60,11 +60,12 @@ public sealed class SecureStore : IDisposable
     }
 
     /// <summary>
-    /// Starts with no secrets after a failed <see cref="Load"/>. The unreadable ones are kept in a copy of the file and in their
-    /// entry of the key store.
+    /// Starts with no secrets after a failed <see cref="Load"/>, unless another call has loaded them since. The unreadable ones are
+    /// kept in a copy of the file and in their entry of the key store.
     /// </summary>
     public async Task StartAnew()
     {
+        if (IsLoaded) return;
         if (file != null) await Task.Run(() => File.Copy(file, $"{file}.{DateTime.UtcNow:yyyyMMddHHmmssfff}"));
         secrets = new Dictionary<string, string> { [EntryKey] = $"{Guid.NewGuid():N}" };
         loading = Task.CompletedTask;

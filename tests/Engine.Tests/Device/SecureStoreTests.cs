@@ -100,6 +100,7 @@ public sealed class SecureStoreTests : IDisposable
         await Assert.ThrowsAsync<IOException>(() => store.Set("token", "2"));
         keyStore.IsLocked = false;
         await store.Load();
+        await store.StartAnew();
         Assert.Equal("1", store.Get("token"));
     }
 

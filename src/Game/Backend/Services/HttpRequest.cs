@@ -63,7 +63,7 @@ public abstract partial record HttpRequestBase<T> where T : HttpResponseBase, ne
     /// <summary>Returns one parameter for a single value, and one for each element of a list.</summary>
     public IEnumerable<KeyValuePair<string, string?>> QueryNameValueSelector(PropertyInfo property)
     {
-        var name = property.GetMarker<QueryParameterAttribute>()?.Name ?? property.Name;
+        var name = property.FindAttribute<QueryParameterAttribute>()?.Name ?? property.Name;
         var value = property.GetValue(this);
         return from item in value is IEnumerable list and not string ? list.Cast<object?>() : [value]
                let text = GetText(item)
@@ -75,7 +75,7 @@ public abstract partial record HttpRequestBase<T> where T : HttpResponseBase, ne
         from property in RequestMembers.Find<HeaderAttribute>(GetType())
         let text = GetText(property.GetValue(this))
         where !string.IsNullOrEmpty(text)
-        select KeyValuePair.Create(property.GetMarker<HeaderAttribute>()!.HeaderName, text);
+        select KeyValuePair.Create(property.FindAttribute<HeaderAttribute>()!.HeaderName, text);
 
     /// <summary>What is sent as JSON; null for a message without a body.</summary>
     public object? GetBody() => RequestMembers.Find<BodyParameterAttribute>(GetType()).FirstOrDefault()?.GetValue(this);

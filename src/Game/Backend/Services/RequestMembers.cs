@@ -8,10 +8,10 @@ internal static class RequestMembers
     /// <summary>Those of the primary constructor come first, in its order, and those of base classes last.</summary>
     public static IEnumerable<PropertyInfo> Find<TAttribute>(Type type) where TAttribute : Attribute => GetParameters(type)
         .Select(parameter => type.GetProperty(parameter.Name!)!).Union(type.GetProperties())
-        .Where(property => property.GetMarker<TAttribute>() != null);
+        .Where(property => property.FindAttribute<TAttribute>() != null);
 
     /// <summary>The attribute of a property, or of the constructor parameter that declares the property.</summary>
-    public static TAttribute? GetMarker<TAttribute>(this PropertyInfo property) where TAttribute : Attribute =>
+    public static TAttribute? FindAttribute<TAttribute>(this PropertyInfo property) where TAttribute : Attribute =>
         property.GetCustomAttribute<TAttribute>() ?? GetParameters(property.DeclaringType!)
             .FirstOrDefault(parameter => parameter.Name == property.Name)?.GetCustomAttribute<TAttribute>();
 
