@@ -67,7 +67,6 @@ public sealed partial class RemoteServicesManager : IRemoteServicesManager
 
     public async Task<bool> LoginManual()
     {
-        if (!await TryLoadSecrets()) return false;
         IsLoggingIn = true;
         try
         {
@@ -104,6 +103,7 @@ public sealed partial class RemoteServicesManager : IRemoteServicesManager
 
     private async Task<bool> ChangeAccount(Func<Task<bool>> change)
     {
+        if (IsLoggingIn && !await TryLoadSecrets()) return false;
         var previousAccountId = remoteServices.CurrentAccountId;
         var isProgressStored = await cloudSave.SaveAll(storageService);
         if (!await change()) return false;

@@ -94,9 +94,6 @@ internal static class AccountScreens
     [Template("Accounts/RemoteServicesLogoutConfirmationScreen")]
     private static void LogoutConfirmation(RemoteServicesLogoutConfirmationScreen screen) => Message(screen);
 
-    [Template("Accounts/LostLoginScreen")]
-    private static void LostLogin(LostLoginScreen screen) => Message(screen);
-
     [Template("Accounts/RemoteServicesLoginResultScreen")]
     private static void LoginResult(RemoteServicesLoginResultScreen screen) => Message(screen);
 
@@ -107,6 +104,9 @@ internal static class AccountScreens
     private static void ChoiceError(CloudSaveUserChoiceErrorScreenLocalized screen) => screen.component = Message(
         screen, screen.headerText = Text(), screen.descriptionText = Text(), screen.buttonClose = CloseButton(),
         screen.buttonContinue = MessageButton(screen.actionText = Text()));
+
+    [Template("Accounts/LostLoginScreen")]
+    private static void LostLogin(LostLoginScreen screen) => Message(screen);
 
     [Template("Accounts/CloudSaveAppUpdateScreen")]
     private static void AppUpdate(CloudSaveAppUpdateScreenLocalized screen) => screen.component = Message(

@@ -74,7 +74,7 @@ public partial class RemoteServices
     private async Task<IRemoteServicesLoginResult> LoginAsync(
         bool createAccount, bool forceNativeLogin, bool breakOnAccountChange)
     {
-        if (!IsInitialized || !await IsInternetReachable(isManual: forceNativeLogin))
+        if (!IsInitialized || !await IsInternetReachable(isChecked: forceNativeLogin))
             return new RemoteServicesLoginResultFail(CurrentAuthProvider?.PlatformType ?? Unsupported, "Internet unreachable");
         if (!await TryLoadSecrets(isRetried: forceNativeLogin))
             return new RemoteServicesLoginResultFail(CurrentAuthProvider!.PlatformType, "The key store is locked.");
@@ -87,9 +87,9 @@ public partial class RemoteServices
     /// The start of the game does not wait for a slow server, so the first log-in does. The player signs in from the settings,
     /// which pause the game and with it the regular checks.
     /// </summary>
-    private async Task<bool> IsInternetReachable(bool isManual)
+    private async Task<bool> IsInternetReachable(bool isChecked)
     {
-        var isChecked = isManual || !hasCheckedServer;
+        isChecked |= !hasCheckedServer;
         hasCheckedServer = true;
         return internetReachabilityService.IsInternetReachable
             || isChecked && await internetReachabilityService.CheckInternetReachability();

@@ -8,8 +8,7 @@ namespace Skirmish.Backend.Accounts.Login;
 public abstract class RemoteServicesAuthProviderAbstract(GameServerClient client, IRemoteServicesStorage storage)
     : IRemoteServicesAuthProvider
 {
-    // A proxy can also answer with 404.
-    private const int NoSuchAccount = 5;
+    private const int GrpcNotFound = 5;
 
     public abstract string UserId { get; }
     public abstract bool IsSupported { get; }
@@ -62,7 +61,7 @@ public abstract class RemoteServicesAuthProviderAbstract(GameServerClient client
             (IsIdentified, IsLoggedIn) = (false, false);
             if (error is RetryExceededException) DevLog.LogException(error);
             if (FindRefusal(error) is not { } refusal) throw;
-            IsIdentified = refusal is { StatusCode: 404, GrpcStatusCode: NoSuchAccount };
+            IsIdentified = refusal.StatusCode == 404;
             Log($"LOGIN SERVER | Authentication failed with status code: {refusal.StatusCode}");
             return false;
         }
@@ -119,10 +118,11 @@ public abstract class RemoteServicesAuthProviderAbstract(GameServerClient client
     protected static void Log(string message) => DevLog.Log(RemoteServices.Tag, message);
     protected static void LogError(string message) => DevLog.LogError(RemoteServices.Tag, message);
 
-    /// <summary>The first response among all attempts. Null if there was none.</summary>
+    /// <summary>The server's first response among all attempts. Null if there was none, or only a proxy's 404.</summary>
     private static ApiResponseException? FindRefusal(Exception error) =>
         (error is RetryExceededException attempts ? attempts.Errors : [error.InnerException!]).OfType<ApiResponseException>()
-            .FirstOrDefault(refusal => refusal.StatusCode != NakamaWebRequestAdapter.NoAnswer);
+            .FirstOrDefault(refusal => refusal is not (
+                { StatusCode: NakamaWebRequestAdapter.NoAnswer } or { StatusCode: 404, GrpcStatusCode: not GrpcNotFound }));
 
     private static async Task<bool> LoginNative(
         string startMessage, string failMessage, Func<CancellationToken, Task<bool>> login, CancellationToken canceller)
