@@ -49,7 +49,11 @@ public sealed class PlaytestServer : IDisposable
                 ? """{"awaitTimeStart": 1e6, "awaitTimeRepeat": 1e6, "saveToCloudDelay": 1}""" : """{"saveToCloudDelay": 1}""";
             GameSettings.Current = GameSettings.Current with
             {
-                Server = new GameServerSettings(new Uri(server.Address), server.Key) { ProbeTimeout = 0 },
+                Server = new GameServerSettings(new Uri(server.Address), server.Key)
+                {
+                    ProbeTimeout = 0,
+                    MaxStartDelay = double.PositiveInfinity,
+                },
                 PlatformUser = "Anna",
             };
             options.Start!(host);
@@ -75,6 +79,7 @@ public sealed class PlaytestServer : IDisposable
                 return;
             case ServerFault.RefusedUploads when context.Request.Method == HttpMethods.Put:
                 context.Response.StatusCode = StatusCodes.Status400BadRequest;
+                await context.Response.WriteAsync("""{"code":3,"message":"This upload is refused."}""");
                 return;
         }
         await answer();

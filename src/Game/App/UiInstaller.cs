@@ -98,6 +98,7 @@ public static class UiInstaller
             .As<IScreenController, IRemoteServicesLogoutResultScreen>();
         container.Register<RemoteServicesLogoutConfirmationScreenController>()
             .As<IScreenController, IRemoteServicesLogoutConfirmationScreen>();
+        container.Register<LostLoginScreenController>().As<IScreenController, ILostLoginScreen>();
         container.Register<RemoteServicesDefineAuthScreenController>().As<IScreenController, IRemoteServicesDefineAuthScreen>();
     }
 

@@ -365,6 +365,9 @@ public static partial class Constants
         public const string LOGOUT_CONFIRMATION_ANDROID_DESCRIPTION_TEXT = "logout_confirmation_android_description";
         public const string LOGOUT_CONFIRMATION_IOS_DESCRIPTION_TEXT = "logout_confirmation_ios_description";
         public const string LOGOUT_CONFIRMATION_HEADER_TEXT = "logout_confirmation_header";
+        public const string LOST_LOGIN_HEADER = "lost_login_header";
+        public const string LOST_LOGIN_DESCRIPTION = "lost_login_description";
+        public const string LOST_LOGIN_BUTTON = "lost_login_button";
         public const string SUCCESS_TEXT = "success_text";
         public const string FAIL_TEXT = "fail_text";
         public const string VIP_SHOP_HEADER_BUTTON_TEXT = "vip_shop_header_button_text";

@@ -14,5 +14,8 @@ public sealed class GameServerSettings(Uri? address, string key)
         server.Scheme == Uri.UriSchemeHttps || server.Scheme == Uri.UriSchemeHttp && server.IsLoopback;
 
     /// <summary>The server counts as unreachable after this many seconds without an answer; 0 means no limit.</summary>
-    public int ProbeTimeout { get; init; } = 1;
+    public int ProbeTimeout { get; init; } = 5;
+
+    /// <summary>How many seconds the start of the game waits for the first answer. The log-in waits longer.</summary>
+    public double MaxStartDelay { get; init; } = 1;
 }

@@ -25,7 +25,7 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
 {
     private readonly PlaytestServer server = new();
     private string profile = "first";
-    private bool isOnline = true, isDeveloper, isEditor, isTurnedOff;
+    private bool isOnline = true, isServerSlow, isDeveloper, isEditor, isTurnedOff;
 
     private AccountPlayer Player => new(Game);
 
@@ -154,6 +154,35 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
     }
 
     [Fact]
+    public void Player_whose_log_in_cannot_be_read_decides_when_to_start_with_a_new_one()
+    {
+        StartInMenu(level: 8);
+        Player.WaitForUpload();
+        var secrets = Path.Combine(Game.Host.Options.UserFolder!, "secrets");
+        Quit();
+        // Nothing is in the key store.
+        File.WriteAllText(secrets, "system");
+        Start();
+        Player.Press<ProgressWarning>(warning => warning.closeButton);
+
+        Player.PressSignIn();
+        Player.Press<LostLoginScreen>(screen => screen.noButton);
+        Player.Answer<RemoteServicesLoginResultScreen>();
+        Assert.Equal("system", File.ReadAllText(secrets));
+
+        Player.PressSignIn();
+        Player.Answer<LostLoginScreen>();
+        Player.Answer<RemoteServicesLoginResultScreen>();
+        Player.WaitForUpload();
+        Assert.All(Game.Errors, error => Assert.Contains("store", error));
+        Game.Errors.Clear();
+
+        Start();
+        Player.WaitForUpload();
+        Assert.Equal((8, true), (Me.CurrentLevelIndex, Game.Get<IRemoteServicesManager>().IsPlatformAuthenticated));
+    }
+
+    [Fact]
     public void Signing_out_needs_a_confirmation()
     {
         StartInMenu(level: 8);
@@ -193,6 +222,15 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
         server.Fault = ServerFault.None;
         Player.CheckCloudSave();
         Assert.Equal(9, Me.CurrentLevelIndex);
+    }
+
+    [Fact]
+    public void Game_that_has_started_before_the_server_answers_is_synchronized_later()
+    {
+        isServerSlow = true;
+        StartInMenu(level: 8);
+        Player.CheckCloudSave();
+        Assert.Equal(8, Me.CurrentLevelIndex);
     }
 
     [Fact]
@@ -299,6 +337,11 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
     {
         options = (options with { UserFolder = Path.Combine(options.UserFolder!, profile) })
             .WithSettings(settings => settings with { HasDeveloperScreens = isDeveloper, IsEditor = isEditor });
+        if (isServerSlow)
+            options = options.WithSettings(settings => settings with
+            {
+                Server = new GameServerSettings(settings.Server!.Address, settings.Server.Key) { ProbeTimeout = 0, MaxStartDelay = 0 },
+            });
         if (isTurnedOff)
         {
             var start = options.Start!;

@@ -31,7 +31,8 @@ public sealed class RemoteServicesInitializable(
                 new AwaitReadingParameter(() => startup.Task));
             await UpdateReachability();
             DevLog.Log(Tag, $"Startup {nameof(RemoteServicesInitializable)}");
-            await manager.Startup();
+            // While the server has not answered, the log-in goes on during the game.
+            await manager.Startup(reachability.IsInternetReachable ? [] : [new AwaitMaxTimeParameter(0)]);
         }
         catch (Exception error) { DevLog.LogException(error); }
     }

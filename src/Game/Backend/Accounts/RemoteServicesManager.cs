@@ -46,7 +46,7 @@ public sealed partial class RemoteServicesManager : IRemoteServicesManager
         var previousAccountId = remoteServices.CurrentAccountId;
         var login = remoteServices.LoginAuto();
         // If the server takes longer, the main menu starts the sync.
-        var due = RealTime.Now + cloudSaveConfig.AwaitTimeStart;
+        var due = RealTime.Now + (parameters.GetParameter<AwaitMaxTimeParameter>()?.value ?? cloudSaveConfig.AwaitTimeStart);
         await Frames.Until(() => login.IsCompleted || RealTime.Now >= due);
         if (login.IsCompleted && await login is RemoteServicesLoginResultSuccess)
             parameters = UpdateCloudSaveParameters(previousAccountId, parameters, isProgressStored: false);
@@ -103,6 +103,7 @@ public sealed partial class RemoteServicesManager : IRemoteServicesManager
 
     private async Task<bool> ChangeAccount(Func<Task<bool>> change)
     {
+        if (IsLoggingIn && !await TryLoadSecrets()) return false;
         var previousAccountId = remoteServices.CurrentAccountId;
         var isProgressStored = await cloudSave.SaveAll(storageService);
         if (!await change()) return false;

@@ -105,6 +105,9 @@ internal static class AccountScreens
         screen, screen.headerText = Text(), screen.descriptionText = Text(), screen.buttonClose = CloseButton(),
         screen.buttonContinue = MessageButton(screen.actionText = Text()));
 
+    [Template("Accounts/LostLoginScreen")]
+    private static void LostLogin(LostLoginScreen screen) => Message(screen);
+
     [Template("Accounts/CloudSaveAppUpdateScreen")]
     private static void AppUpdate(CloudSaveAppUpdateScreenLocalized screen) => screen.component = Message(
         screen, screen.headerText = Text(), screen.descriptionText = Text(), screen.closeButton = CloseButton(),

@@ -33,6 +33,7 @@ internal static class NavigationScreens
         ScreenConfig.Of<RemoteServicesLoginResultScreen>("Accounts/RemoteServicesLoginResultScreen", lazyLoad: true),
         ScreenConfig.Of<RemoteServicesLogoutResultScreen>("Accounts/RemoteServicesLogoutResultScreen", lazyLoad: true),
         ScreenConfig.Of<CloudSaveOverlayScreen>("Accounts/CloudSaveOverlayScreen", lazyLoad: true),
+        ScreenConfig.Of<LostLoginScreen>("Accounts/LostLoginScreen", lazyLoad: true),
         ScreenConfig.Of<CloudSaveUserChoiceErrorScreenLocalized>(
             "Accounts/CloudSaveUserChoiceErrorScreen", lazyLoad: true),
         ScreenConfig.Of<CloudSaveAppUpdateScreenLocalized>("Accounts/CloudSaveAppUpdateScreen", lazyLoad: true),

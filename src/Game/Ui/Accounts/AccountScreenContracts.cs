@@ -22,6 +22,12 @@ public interface IRemoteServicesLogoutConfirmationScreen : IScreen
     Task<bool> Result { get; }
 }
 
+/// <summary>Asks whether to start with a new log-in, because the stored one cannot be read.</summary>
+public interface ILostLoginScreen : IScreen
+{
+    Task<bool> Result { get; }
+}
+
 /// <summary>The data is whether the player is signed in.</summary>
 public interface IRemoteServicesLoginResultScreen : IScreen, IScreenData<bool>;
 

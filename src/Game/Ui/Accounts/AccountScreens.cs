@@ -37,6 +37,8 @@ public sealed class AccountScreens(
     public async Task<bool> ShowLoggedOut() =>
         await (await navigation.PushSafe<IRemoteServicesLoggedOutScreen>(releaseOnHide: true)).Result;
 
+    public async Task<bool> ConfirmNewLogin() => await (await navigation.PushSafe<ILostLoginScreen>(releaseOnHide: true)).Result;
+
     private async Task<TimeSpan> GetTimeSinceSync()
     {
         var metadata = new StorageSyncMetadata();

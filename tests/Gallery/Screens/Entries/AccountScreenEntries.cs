@@ -50,6 +50,7 @@ internal static class AccountScreenEntries
         Message<ICloudSaveUserChoiceErrorScreen>("ChoiceError"),
         Message<IRemoteServicesLoggedOutScreen>("LoggedOut"),
         Message<IRemoteServicesLogoutConfirmationScreen>("LogoutConfirmation"),
+        Message<ILostLoginScreen>("LostLogin"),
     ];
 
     private static async Task ShowSignedIn(PreparedGame game)

@@ -39,6 +39,9 @@ public interface IRemoteServicesStorage
     /// <inheritdoc cref="SecureStore.Load"/>
     Task LoadSecrets();
 
+    /// <inheritdoc cref="SecureStore.StartAnew"/>
+    Task ReplaceSecrets();
+
     /// <summary>
     /// The secret that this profile logs in with. It is random, because other programs can compute everything that only
     /// identifies this computer.

@@ -6,10 +6,10 @@ namespace Skirmish.Backend.Accounts.Login;
 public partial class RemoteServices
 {
     private const string LockedKeyStoreMessage =
-        "Your progress is saved on this computer only, because the key store with your log-in is locked. "
-        + "Unlock it and restart the game.";
+        "Your progress is saved on this computer only, because the password store with your log-in does not answer. "
+        + "Unlock it and restart the game, or sign in to your account in the settings.";
 
-    private bool isKeyStoreLocked;
+    private bool isKeyStoreLocked, hasCheckedServer;
 
     private IRemoteServicesAuthProvider Platform => AuthProviderPlatform!;
     private IRemoteServicesAuthProvider Device => AuthProviderDevice!;
@@ -83,9 +83,17 @@ public partial class RemoteServices
         return result;
     }
 
-    // The player signs in from the settings, which pause the game and with it the regular checks.
-    private async Task<bool> IsInternetReachable(bool isChecked) => internetReachabilityService.IsInternetReachable
-        || isChecked && await internetReachabilityService.CheckInternetReachability();
+    /// <summary>
+    /// The start of the game does not wait for a slow server, so the first log-in does. The player signs in from the settings,
+    /// which pause the game and with it the regular checks.
+    /// </summary>
+    private async Task<bool> IsInternetReachable(bool isChecked)
+    {
+        isChecked |= !hasCheckedServer;
+        hasCheckedServer = true;
+        return internetReachabilityService.IsInternetReachable
+            || isChecked && await internetReachabilityService.CheckInternetReachability();
+    }
 
     /// <summary>The system asks the player for a password at most once in a run, and when the player signs in.</summary>
     private async Task<bool> TryLoadSecrets(bool isRetried)

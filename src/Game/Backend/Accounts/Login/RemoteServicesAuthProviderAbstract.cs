@@ -8,6 +8,8 @@ namespace Skirmish.Backend.Accounts.Login;
 public abstract class RemoteServicesAuthProviderAbstract(GameServerClient client, IRemoteServicesStorage storage)
     : IRemoteServicesAuthProvider
 {
+    private const int GrpcNotFound = 5;
+
     public abstract string UserId { get; }
     public abstract bool IsSupported { get; }
     public abstract RemoteServicesPlatformType PlatformType { get; }
@@ -99,7 +101,7 @@ public abstract class RemoteServicesAuthProviderAbstract(GameServerClient client
         catch (NakamaApiException error)
         {
             IsIdentified = error.StatusCode == 401;
-            Log($"LOGIN SERVER | Authentication failed with status code: {error.StatusCode}, {error.Contents}");
+            Log($"LOGIN SERVER | Authentication failed: {error.Message}");
             return false;
         }
     }
@@ -116,10 +118,11 @@ public abstract class RemoteServicesAuthProviderAbstract(GameServerClient client
     protected static void Log(string message) => DevLog.Log(RemoteServices.Tag, message);
     protected static void LogError(string message) => DevLog.LogError(RemoteServices.Tag, message);
 
-    /// <summary>The first response among all attempts. Null if there was none.</summary>
+    /// <summary>The server's first response among all attempts. Null if there was none, or only a proxy's 404.</summary>
     private static ApiResponseException? FindRefusal(Exception error) =>
         (error is RetryExceededException attempts ? attempts.Errors : [error.InnerException!]).OfType<ApiResponseException>()
-            .FirstOrDefault(refusal => refusal.StatusCode != NakamaWebRequestAdapter.NoAnswer);
+            .FirstOrDefault(refusal => refusal is not (
+                { StatusCode: NakamaWebRequestAdapter.NoAnswer } or { StatusCode: 404, GrpcStatusCode: not GrpcNotFound }));
 
     private static async Task<bool> LoginNative(
         string startMessage, string failMessage, Func<CancellationToken, Task<bool>> login, CancellationToken canceller)

@@ -54,6 +54,7 @@ public sealed class RemoteServicesStorage(SecureStore secrets) : IRemoteServices
     }
 
     public Task LoadSecrets() => secrets.Load();
+    public Task ReplaceSecrets() => secrets.StartAnew();
 
     public string GetOrCreateDeviceId()
     {
