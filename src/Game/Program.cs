@@ -61,7 +61,7 @@ public static class Program
         {
             IsDebugUser = settings.IsDebugUser || commandLine.IsDeveloper,
             HasDeveloperScreens = commandLine.IsDeveloper,
-            Server = commandLine is { Level: null, UsesServer: true }
+            Server = commandLine.Level == null && (commandLine.UsesServer || settings.UseGameServer)
                 ? new GameServerSettings(commandLine.Server, ServerKey) : null,
             PlatformUser = commandLine.PlatformUser,
         });

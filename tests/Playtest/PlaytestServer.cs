@@ -49,7 +49,7 @@ public sealed class PlaytestServer : IDisposable
                 ? """{"awaitTimeStart": 1e6, "awaitTimeRepeat": 1e6, "saveToCloudDelay": 1}""" : """{"saveToCloudDelay": 1}""";
             GameSettings.Current = GameSettings.Current with
             {
-                Server = new GameServerSettings(new Uri(server.Address), server.Key) { ProbeTimeout = 0 },
+                Server = new GameServerSettings(new Uri(server.Address), server.Key) { ProbeTimeout = 0, SignInTimeout = 0 },
                 PlatformUser = "Anna",
             };
             options.Start!(host);

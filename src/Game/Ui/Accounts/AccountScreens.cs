@@ -28,7 +28,8 @@ public sealed class AccountScreens(
         var profile = userService.ProfileManager;
         var platform = remoteServices.AuthProviderPlatform;
         var screen = await navigation.PushSafe<IRemoteServicesAuthScreen, AccountProfile>(
-            new(platform is { IsLoggedIn: true } ? platform.UserId : "", profile.Nickname ?? "", profile.Icon.Icon,
+            new(platform is { IsLoggedIn: true } or RemoteServicesAuthProviderEmail ? platform.PlayerName : "",
+                platform is RemoteServicesAuthProviderEmail, profile.Nickname ?? "", profile.Icon.Icon,
                 userService.Me().AccountLevelData.Level, await GetTimeSinceSync()),
             releaseOnHide: true);
         return await screen.Result;

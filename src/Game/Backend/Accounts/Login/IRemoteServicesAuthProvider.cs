@@ -9,6 +9,9 @@ public interface IRemoteServicesAuthProvider : IDisposable
     /// <summary>Identifies the player in logs and analytics. It cannot log anyone in.</summary>
     string UserId { get; }
 
+    /// <summary>The player's name at the platform. It is shown to the player, but not logged.</summary>
+    string PlayerName { get; }
+
     NakamaSession? Session { get; }
     bool IsSupported { get; }
 

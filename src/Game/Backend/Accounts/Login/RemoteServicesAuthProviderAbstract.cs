@@ -9,12 +9,16 @@ public abstract class RemoteServicesAuthProviderAbstract(GameServerClient client
     : IRemoteServicesAuthProvider
 {
     public abstract string UserId { get; }
+    public virtual string PlayerName => "";
     public abstract bool IsSupported { get; }
     public abstract RemoteServicesPlatformType PlatformType { get; }
 
     public NakamaSession? Session { get; protected set; }
     public bool IsIdentified { get; protected set; }
     public bool IsLoggedIn { get; protected set; }
+
+    /// <summary>The HTTP status with which the server has refused the last log-in, or 0.</summary>
+    public int RefusalStatus { get; private set; }
 
     protected GameServerClient Client => client;
     protected IRemoteServicesStorage Storage => storage;
@@ -48,6 +52,7 @@ public abstract class RemoteServicesAuthProviderAbstract(GameServerClient client
             return true;
         }
         Log("LOGIN SERVER | Try to authenticate...");
+        RefusalStatus = 0;
         try
         {
             Hold(await ProviderLoginServer(createAccount, canceller));
@@ -59,6 +64,7 @@ public abstract class RemoteServicesAuthProviderAbstract(GameServerClient client
             (IsIdentified, IsLoggedIn) = (false, false);
             if (error is RetryExceededException) DevLog.LogException(error);
             if (FindRefusal(error) is not { } refusal) throw;
+            RefusalStatus = refusal.StatusCode;
             IsIdentified = refusal.StatusCode == 404;
             Log($"LOGIN SERVER | Authentication failed with status code: {refusal.StatusCode}");
             return false;

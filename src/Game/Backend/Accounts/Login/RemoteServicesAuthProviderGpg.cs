@@ -11,6 +11,7 @@ public sealed class RemoteServicesAuthProviderGpg(
     private string userId = storage.GetPlatformUserId(RemoteServicesPlatformType.GooglePlayGames);
 
     public override string UserId => userId;
+    public override string PlayerName => platform.PlayerName;
     public override bool IsSupported => platform.IsSupported;
     public override RemoteServicesPlatformType PlatformType => RemoteServicesPlatformType.GooglePlayGames;
 
