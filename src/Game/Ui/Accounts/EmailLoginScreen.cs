@@ -48,7 +48,10 @@ public sealed class EmailLoginScreen : ScreenAbstract
     public void ShowError(string message, TextField? field = null)
     {
         Show(header: null, StateRole.Unavailable, message);
-        if (field != null) StartTyping(field);
+        if (field == null) return;
+        // The player cannot see which letter of a password is wrong.
+        if (field.IsMasked) field.Value = "";
+        StartTyping(field);
     }
 
     public override void OnFocus()
