@@ -61,8 +61,7 @@ public static class Program
         {
             IsDebugUser = settings.IsDebugUser || commandLine.IsDeveloper,
             HasDeveloperScreens = commandLine.IsDeveloper,
-            Server = commandLine.Level == null && (commandLine.UsesServer || settings.UseGameServer)
-                ? new GameServerSettings(commandLine.Server, ServerKey) : null,
+            Server = commandLine.GetServer(settings, ServerKey),
             PlatformUser = commandLine.PlatformUser,
         });
         using var host = new Host(options with { OpenDisplay = GameWindow.Open, EnableAudio = true });

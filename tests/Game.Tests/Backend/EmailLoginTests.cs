@@ -1,6 +1,7 @@
 using System.Collections.Concurrent;
 using Microsoft.AspNetCore.Http;
 using Skirmish.Backend.Accounts.Login;
+using Skirmish.Backend.Services.Endpoints;
 using Skirmish.Engine.Device;
 using Skirmish.Framework.Logging;
 
@@ -45,7 +46,7 @@ public sealed class EmailLoginTests : AccountTest
         Assert.IsType<RemoteServicesLogoutResultSuccess>(Host.Run(() => second.LogoutPlatform()));
         second = Start();
         LogIn(second, createAccount: false);
-        Assert.Equal((ownAccount, ""), (second.CurrentAccountId, second.AuthProviderPlatform!.PlayerName));
+        Assert.Equal((ownAccount, ""), (second.CurrentAccountId, second.AuthProviderPlatform!.UserName));
     }
 
     [Fact]
@@ -121,6 +122,18 @@ public sealed class EmailLoginTests : AccountTest
     }
 
     [Fact]
+    public void Server_keeps_only_the_last_address_of_an_account()
+    {
+        var game = Start();
+        SignIn(game, EmailRegistration.Link);
+        Host.Run(() => game.Client!.LinkEmailAsync(
+            game.CurrentAuthProvider!.Session!, "bob@example.com", "another password"));
+        Host.Run(() => game.LogoutPlatform());
+        Assert.Equal(EmailLoginResult.CanCreate, SignIn(game));
+        Assert.Equal(EmailLoginResult.Success, SignIn(game, address: "bob@example.com", password: "another password"));
+    }
+
+    [Fact]
     public void Address_and_password_reach_neither_the_log_nor_the_preferences()
     {
         var log = new ConcurrentQueue<string>();
@@ -142,7 +155,7 @@ public sealed class EmailLoginTests : AccountTest
     }
 
     private protected override Task Intercept(HttpContext context, Func<Task> answer) =>
-        isBroken(context) ? context.Response.WriteAsync("{}") : answer();
+        isBroken(context) ? context.Response.WriteAsync("""{"code": 13, "message": "refused"}""") : answer();
 
     private static bool Refuse(HttpContext context, string path, int status)
     {

@@ -28,7 +28,7 @@ public sealed class AccountScreens(
         var profile = userService.ProfileManager;
         var platform = remoteServices.AuthProviderPlatform;
         var screen = await navigation.PushSafe<IRemoteServicesAuthScreen, AccountProfile>(
-            new(platform is { IsLoggedIn: true } or RemoteServicesAuthProviderEmail ? platform.PlayerName : "",
+            new(platform is { IsLoggedIn: true } or RemoteServicesAuthProviderEmail ? platform.UserName : "",
                 platform is RemoteServicesAuthProviderEmail, profile.Nickname ?? "", profile.Icon.Icon,
                 userService.Me().AccountLevelData.Level, await GetTimeSinceSync()),
             releaseOnHide: true);

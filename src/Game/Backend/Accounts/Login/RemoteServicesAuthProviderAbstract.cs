@@ -9,7 +9,6 @@ public abstract class RemoteServicesAuthProviderAbstract(GameServerClient client
     : IRemoteServicesAuthProvider
 {
     public abstract string UserId { get; }
-    public virtual string PlayerName => "";
     public abstract bool IsSupported { get; }
     public abstract RemoteServicesPlatformType PlatformType { get; }
 

@@ -11,7 +11,10 @@ public sealed class RemoteServicesAuthProviderGpg(
     private string userId = storage.GetPlatformUserId(RemoteServicesPlatformType.GooglePlayGames);
 
     public override string UserId => userId;
-    public override string PlayerName => platform.PlayerName;
+
+    // Another player can be signed in at the platform since the last log-in.
+    public string UserName => platform.PlayerId == userId ? platform.PlayerName : "";
+
     public override bool IsSupported => platform.IsSupported;
     public override RemoteServicesPlatformType PlatformType => RemoteServicesPlatformType.GooglePlayGames;
 
