@@ -1,10 +1,12 @@
 using Skirmish.Backend.Accounts;
 using Skirmish.Backend.Accounts.Login;
+using Skirmish.Backend.Services;
 using Skirmish.Engine.Canvas.Controls;
 using Skirmish.Engine.Input;
 using Skirmish.Playtest;
 using Skirmish.Playtest.Players;
 using Skirmish.Ui.Accounts;
+using Skirmish.Ui.Accounts.CloudSave;
 using Skirmish.Ui.Menu;
 
 namespace Skirmish.Game.Tests.App;
@@ -60,6 +62,25 @@ public sealed class EmailJourneyTests : MenuJourneyTest, IDisposable
         Player.Answer<LogoutConfirmationScreen>();
         FinishChange();
         Assert.Equal((3, false), (Me.CurrentLevelIndex, Account.IsPlatformAuthenticated));
+    }
+
+    [Fact]
+    public void Player_chooses_if_the_second_computer_has_progress_that_is_not_stored()
+    {
+        CreateAccount(level: 8);
+        (profile, server.Fault) = ("second", ServerFault.RefusedUploads);
+        StartInMenu(level: 3);
+        Player.WaitFor(() => Game.Get<IRemoteServices>().IsLoggedIn);
+        OpenForm();
+        Type(Form.addressField, Address);
+        Type(Form.passwordField, Password);
+        PressKey(Key.Enter);
+        Player.Press<CloudSaveUserChoiceScreen>(screen => screen.cloudButton);
+        Player.Answer<CloudSaveUserChoiceConfirmScreen>();
+        FinishChange();
+        Assert.Equal((8, true), (Me.CurrentLevelIndex, Account.IsPlatformAuthenticated));
+        Assert.All(Game.Errors, error => Assert.Contains(nameof(ApiResponseException), error));
+        Game.Errors.Clear();
     }
 
     [Fact]

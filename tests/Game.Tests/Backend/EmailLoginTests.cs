@@ -11,7 +11,10 @@ public sealed class EmailLoginTests : AccountTest
 {
     private const string Address = "Anna@example.com", Password = "a long password";
 
+    private readonly TaskCompletionSource lateAnswers = new();
     private Func<HttpContext, bool> isBroken = _ => false;
+    private string heldPath = "/none";
+    private volatile int heldRequests;
 
     [Fact]
     public void Address_gets_the_account_of_the_first_computer_and_opens_it_on_the_second()
@@ -121,6 +124,39 @@ public sealed class EmailLoginTests : AccountTest
         Assert.Equal(EmailLoginResult.Success, SignIn(game));
     }
 
+    [Theory]
+    [InlineData("/v2/account/authenticate", false)]
+    [InlineData("/v2/account/link", false)]
+    [InlineData("/v2/account/authenticate", true)]
+    public void Reply_after_the_player_has_stopped_waiting_changes_no_account(string path, bool isSignedIn)
+    {
+        var game = Start();
+        LogIn(game);
+        SignIn(game, EmailRegistration.Link);
+        MoveToNextComputer();
+        game = Start();
+        LogIn(game);
+        if (isSignedIn) SignIn(game);
+        var account = game.CurrentAccountId;
+
+        heldPath = path;
+        Task change = isSignedIn ? game.LogoutPlatform() : game.LoginEmail(new EmailCredentials(Address, Password));
+        Assert.True(SpinWait.SpinUntil(() =>
+        {
+            Host.Step();
+            return heldRequests > 0;
+        }, TimeSpan.FromMinutes(1)));
+        game.CancelLogin();
+        Host.Run(() => change);
+        lateAnswers.SetResult();
+        for (var i = 0; i < 20; i++)
+        {
+            Thread.Sleep(10);
+            Host.Step();
+        }
+        Assert.Equal((account, true, isSignedIn), (game.CurrentAccountId, game.IsLoggedIn, game.AuthProviderPlatform!.IsLoggedIn));
+    }
+
     [Fact]
     public void Server_keeps_only_the_last_address_of_an_account()
     {
@@ -154,8 +190,16 @@ public sealed class EmailLoginTests : AccountTest
         Assert.DoesNotContain(Password, Secrets.Get("auth_email"));
     }
 
-    private protected override Task Intercept(HttpContext context, Func<Task> answer) =>
-        isBroken(context) ? context.Response.WriteAsync("""{"code": 13, "message": "refused"}""") : answer();
+    private protected override async Task Intercept(HttpContext context, Func<Task> answer)
+    {
+        if (context.Request.Path.StartsWithSegments(heldPath))
+        {
+            heldRequests++;
+            await lateAnswers.Task;
+        }
+        if (isBroken(context)) await context.Response.WriteAsync("""{"code": 13, "message": "refused"}""");
+        else await answer();
+    }
 
     private static bool Refuse(HttpContext context, string path, int status)
     {

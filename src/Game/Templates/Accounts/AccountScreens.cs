@@ -58,7 +58,9 @@ internal static class AccountScreens
                     screen.createButton = Button(Gold, Localize("email_create_button"))).VisibleIn(StateRole.Style2)))
         .WithStates(StateRole.Style1, StateRole.Style2).WithStates(StateRole.Idle, StateRole.Unavailable);
 
-    private static TextField FormField(bool isMasked = false) => TextField(isMasked: isMasked).WithWidth(620);
+    // The server hashes up to 72 bytes of a password.
+    private static TextField FormField(bool isMasked = false) =>
+        TextField(maxLength: isMasked ? 64 : int.MaxValue, isMasked: isMasked).WithWidth(620);
 
     [Template("Accounts/RemoteServicesDefineConnectionScreen")]
     private static void DefineConnection(RemoteServicesDefineConnectionScreen screen) => screen.With(new ControlGroup()).Has(

@@ -1,4 +1,3 @@
-using Skirmish.Ui.Toolkit.Stateful;
 using static Skirmish.Data.Constants.Localization;
 
 namespace Skirmish.Ui.Accounts;
@@ -29,9 +28,7 @@ public sealed class LoginResultScreen : RemoteServicesLoginResultScreen
     public override void SetData(bool isSuccessful)
     {
         base.SetData(isSuccessful);
-        view.SetState(isSuccessful ? StateRole.Style1 : StateRole.Style2);
-        Show(isSuccessful ? SUCCESS_TEXT : FAIL_TEXT,
-            isSuccessful ? LOGIN_IOS_SUCCESS_DESCRIPTION_TEXT : LOGIN_IOS_FAIL_DESCRIPTION_TEXT, BUTTON_CONTINUE);
+        Show(isSuccessful, LOGIN_IOS_SUCCESS_DESCRIPTION_TEXT, LOGIN_IOS_FAIL_DESCRIPTION_TEXT);
     }
 }
 
@@ -40,8 +37,6 @@ public sealed class LogoutResultScreen : RemoteServicesLogoutResultScreen
     public override void SetData(bool isSuccessful)
     {
         base.SetData(isSuccessful);
-        view.SetState(isSuccessful ? StateRole.Style1 : StateRole.Style2);
-        Show(isSuccessful ? SUCCESS_TEXT : FAIL_TEXT,
-            isSuccessful ? LOGOUT_IOS_SUCCESS_DESCRIPTION_TEXT : LOGOUT_IOS_FAIL_DESCRIPTION_TEXT, BUTTON_CONTINUE);
+        Show(isSuccessful, LOGOUT_IOS_SUCCESS_DESCRIPTION_TEXT, LOGOUT_IOS_FAIL_DESCRIPTION_TEXT);
     }
 }

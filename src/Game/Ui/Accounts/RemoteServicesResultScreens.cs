@@ -1,4 +1,6 @@
 using Skirmish.Ui.Toolkit.Navigation.Screens;
+using Skirmish.Ui.Toolkit.Stateful;
+using static Skirmish.Data.Constants.Localization;
 
 namespace Skirmish.Ui.Accounts;
 
@@ -9,6 +11,12 @@ public abstract class RemoteServicesResultScreen : AccountMessageScreen
     public List<Control> successItems = [], failItems = [];
 
     public virtual void SetData(bool isSuccessful) => ToggleItems(isSuccessful);
+
+    protected void Show(bool isSuccessful, string successDescription, string failDescription)
+    {
+        view.SetState(isSuccessful ? StateRole.Style1 : StateRole.Style2);
+        Show(isSuccessful ? SUCCESS_TEXT : FAIL_TEXT, isSuccessful ? successDescription : failDescription, BUTTON_CONTINUE);
+    }
 
     protected void ToggleItems(bool isSuccessful)
     {

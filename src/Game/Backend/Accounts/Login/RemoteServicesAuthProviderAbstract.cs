@@ -9,6 +9,7 @@ public abstract class RemoteServicesAuthProviderAbstract(GameServerClient client
     : IRemoteServicesAuthProvider
 {
     public abstract string UserId { get; }
+    public virtual string UserName => UserId;
     public abstract bool IsSupported { get; }
     public abstract RemoteServicesPlatformType PlatformType { get; }
 

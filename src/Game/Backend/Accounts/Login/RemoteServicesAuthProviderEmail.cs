@@ -18,7 +18,7 @@ public sealed class RemoteServicesAuthProviderEmail(GameServerClient client, IRe
     public bool NeedsPassword => !HasSecret || this is { IsIdentified: true, IsLoggedIn: false };
 
     public override string UserId => Session?.UserId ?? Storage.GetPlatformUserId(PlatformType);
-    public string UserName => Storage.EmailAddress;
+    public override string UserName => Storage.EmailAddress;
     public override bool IsSupported => true;
     public override RemoteServicesPlatformType PlatformType => RemoteServicesPlatformType.Email;
 
