@@ -57,10 +57,8 @@ public sealed class EmailJourneyTests : MenuJourneyTest, IDisposable
         Player.WaitForUpload();
         Assert.Equal((9, true), (Me.CurrentLevelIndex, Account.IsPlatformAuthenticated));
 
-        Player.OpenAccount();
-        Player.Press<AuthenticateScreen>(screen => screen.logoutButton);
-        Player.Answer<LogoutConfirmationScreen>();
-        FinishChange();
+        SignOut();
+        WaitForMenu();
         Assert.Equal((3, false), (Me.CurrentLevelIndex, Account.IsPlatformAuthenticated));
     }
 
@@ -100,6 +98,21 @@ public sealed class EmailJourneyTests : MenuJourneyTest, IDisposable
         Player.Answer<LoginResultScreen>();
         Player.CheckCloudSave();
         Assert.Equal(9, Me.CurrentLevelIndex);
+    }
+
+    [Fact]
+    public void Player_who_started_without_a_connection_needs_no_password_later()
+    {
+        CreateAccount(level: 8);
+        server.Fault = ServerFault.NoConnection;
+        Restart();
+        Player.OpenAccount();
+        Player.WaitFor(() => Game.Find<AuthenticateScreen>() != null);
+        Assert.Contains(Address, Game.Find<AuthenticateScreen>()!.descriptionText.Text);
+        server.Fault = ServerFault.None;
+        Player.Press<AuthenticateScreen>(screen => screen.loginButton);
+        Player.Answer<LoginResultScreen>();
+        Assert.True(Account.IsPlatformAuthenticated);
     }
 
     [Fact]
@@ -184,6 +197,14 @@ public sealed class EmailJourneyTests : MenuJourneyTest, IDisposable
         Assert.Equal((level, true), (Me.CurrentLevelIndex, Account.IsPlatformAuthenticated));
     }
 
+    private void SignOut()
+    {
+        Player.OpenAccount();
+        Player.Press<AuthenticateScreen>(screen => screen.logoutButton);
+        Player.Answer<LogoutConfirmationScreen>();
+        Player.Answer<LogoutResultScreen>();
+    }
+
     private void OpenForm()
     {
         Player.PressSignIn();
@@ -206,9 +227,12 @@ public sealed class EmailJourneyTests : MenuJourneyTest, IDisposable
     /// <summary>Closes the message, after which the game restarts with the progress of the other account.</summary>
     private void FinishChange()
     {
-        Player.Answer<RemoteServicesResultScreen>();
-        Player.WaitFor(() => Game.Find<MainLayout>() != null && Game.Find<SettingsLayout>() == null);
+        Player.Answer<LoginResultScreen>();
+        WaitForMenu();
     }
+
+    private void WaitForMenu() =>
+        Player.WaitFor(() => Game.Find<MainLayout>() != null && Game.Find<SettingsLayout>() == null);
 
     private void Type(TextField field, string text)
     {

@@ -1,6 +1,7 @@
 using Skirmish.AdsAnalytics.Analytics;
 using Skirmish.Backend.Accounts.CloudSave;
 using Skirmish.Backend.Accounts.Login;
+using Skirmish.Framework.Logging;
 using Skirmish.Framework.Parameters;
 using Skirmish.Framework.Parameters.Exact;
 using Skirmish.Publisher;
@@ -65,7 +66,7 @@ public sealed partial class RemoteServicesManager : IRemoteServicesManager
 
     // The button can be pressed again while the screen loads.
     public Task Authenticate() =>
-        authentication.IsCompleted ? authentication = ShowScreen(screens.ShowAccount) : Task.CompletedTask;
+        authentication.IsCompleted ? authentication = ShowScreen(ShowAccount) : Task.CompletedTask;
 
     public Task<bool> LoginManual() => LoginManual(async () =>
         await remoteServices.Login(createAccount: true, forceNativeLogin: true, breakOnAccountChange: false)
@@ -102,6 +103,17 @@ public sealed partial class RemoteServicesManager : IRemoteServicesManager
         IsLoggingIn = true;
         try { return await ChangeAccount(login); }
         finally { IsLoggingIn = false; }
+    }
+
+    private async Task<bool> ShowAccount()
+    {
+        // Without a connection, no log-in has loaded the address that the screen shows.
+        if (storage is { AreSecretsLoaded: false } && storage.HasPlatformUserId(RemoteServicesPlatformType.Email))
+        {
+            try { await storage.LoadSecrets(); }
+            catch (Exception error) { DevLog.LogException(error); }
+        }
+        return await screens.ShowAccount();
     }
 
     private async Task ShowScreen(Func<Task<bool>> show)

@@ -10,7 +10,7 @@ public interface IRemoteServicesAuthProvider : IDisposable
     string UserId { get; }
 
     /// <summary>What the player knows this log-in by. It may not reach the log.</summary>
-    string UserName { get; }
+    string UserName => UserId;
 
     NakamaSession? Session { get; }
     bool IsSupported { get; }

@@ -14,8 +14,9 @@ public sealed class RemoteServicesAuthProviderEmail(GameServerClient client, IRe
     /// <summary>Null in log-ins that the player has not asked for.</summary>
     public EmailCredentials? Credentials { get; set; }
 
-    /// <summary>Whether the profile has no secret for the account, or the server has refused it.</summary>
-    public bool NeedsPassword => !HasSecret || this is { IsIdentified: true, IsLoggedIn: false };
+    /// <summary>Whether the profile has no secret for an account, or the server has refused it.</summary>
+    public bool NeedsPassword => !Storage.HasPlatformUserId(PlatformType) || Storage.AreSecretsLoaded && !HasSecret
+        || this is { IsIdentified: true, IsLoggedIn: false };
 
     public override string UserId => Session?.UserId ?? Storage.GetPlatformUserId(PlatformType);
     public override string UserName => Storage.EmailAddress;
