@@ -1,6 +1,5 @@
 using Skirmish.Backend.Accounts;
 using Skirmish.Backend.Accounts.Login;
-using Skirmish.Backend.Services;
 using Skirmish.Engine.Canvas.Controls;
 using Skirmish.Engine.Input;
 using Skirmish.Playtest;
@@ -66,9 +65,9 @@ public sealed class EmailJourneyTests : MenuJourneyTest, IDisposable
     public void Player_chooses_if_the_second_computer_has_progress_that_is_not_stored()
     {
         CreateAccount(level: 8);
-        (profile, server.Fault) = ("second", ServerFault.RefusedUploads);
+        (profile, server.Fault) = ("second", ServerFault.NoConnection);
         StartInMenu(level: 3);
-        Player.WaitFor(() => Game.Get<IRemoteServices>().IsLoggedIn);
+        server.Fault = ServerFault.None;
         OpenForm();
         Type(Form.addressField, Address);
         Type(Form.passwordField, Password);
@@ -77,8 +76,6 @@ public sealed class EmailJourneyTests : MenuJourneyTest, IDisposable
         Player.Answer<CloudSaveUserChoiceConfirmScreen>();
         FinishChange();
         Assert.Equal((8, true), (Me.CurrentLevelIndex, Account.IsPlatformAuthenticated));
-        Assert.All(Game.Errors, error => Assert.Contains(nameof(ApiResponseException), error));
-        Game.Errors.Clear();
     }
 
     [Fact]

@@ -29,8 +29,11 @@ public sealed class AccountScreens(
         var platform = remoteServices.AuthProviderPlatform;
         var screen = await navigation.PushSafe<IRemoteServicesAuthScreen, AccountProfile>(
             new(platform is { IsLoggedIn: true } or RemoteServicesAuthProviderEmail ? platform.UserName : "",
-                platform is RemoteServicesAuthProviderEmail, profile.Nickname ?? "", profile.Icon.Icon,
-                userService.Me().AccountLevelData.Level, await GetTimeSinceSync()),
+                profile.Nickname ?? "", profile.Icon.Icon,
+                userService.Me().AccountLevelData.Level, await GetTimeSinceSync())
+            {
+                IsEmail = platform is RemoteServicesAuthProviderEmail,
+            },
             releaseOnHide: true);
         return await screen.Result;
     }

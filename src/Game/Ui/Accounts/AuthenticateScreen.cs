@@ -8,10 +8,13 @@ using static Skirmish.Data.Constants.Localization;
 namespace Skirmish.Ui.Accounts;
 
 /// <param name="PlatformName">The player's name at the platform, or the e-mail address; empty if never signed in.</param>
-/// <param name="IsEmail">Whether the player signs in with an e-mail address.</param>
 /// <param name="LastSync">The time since the last upload.</param>
 public sealed record AccountProfile(
-    string PlatformName, bool IsEmail, string Nickname, Sprite? Avatar, int AccountLevel, TimeSpan LastSync);
+    string PlatformName, string Nickname, Sprite? Avatar, int AccountLevel, TimeSpan LastSync)
+{
+    /// <summary>Whether the player signs in with an e-mail address.</summary>
+    public bool IsEmail { get; init; }
+}
 
 public sealed class AuthenticateScreen : RemoteServicesAuthScreen
 {

@@ -68,7 +68,10 @@ internal static class AccountScreenEntries
 
     private static Task ShowAccount(PreparedGame game, string name, bool isEmail) =>
         game.Get<INavigation>().PushSafe<IRemoteServicesAuthScreen, AccountProfile>(new(
-            name, isEmail, "CaptainMaple", game.Get<IUserService>().ProfileManager.Icon.Icon, 12, TimeSpan.FromMinutes(2.5)));
+            name, "CaptainMaple", game.Get<IUserService>().ProfileManager.Icon.Icon, 12, TimeSpan.FromMinutes(2.5))
+        {
+            IsEmail = isEmail,
+        });
 
     private static void ShowForm(PreparedGame game, Action<EmailLoginScreen> show)
     {

@@ -94,7 +94,7 @@ public partial class RemoteServices
 
     // The player signs in from the settings, which pause the game and with it the regular checks.
     private async Task<bool> IsInternetReachable(bool isChecked) => internetReachabilityService.IsInternetReachable
-        || isChecked && await internetReachabilityService.CheckInternetReachability().WaitAsync(loginCanceller);
+        || isChecked && await internetReachabilityService.CheckInternetReachability();
 
     /// <summary>The system asks the player for a password at most once in a run, and when the player signs in.</summary>
     private async Task<bool> TryLoadSecrets(bool isRetried)
