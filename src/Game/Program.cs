@@ -62,8 +62,7 @@ public static class Program
         {
             IsDebugUser = settings.IsDebugUser || commandLine.IsDeveloper,
             HasDeveloperScreens = commandLine.IsDeveloper,
-            Server = commandLine is { Level: null, UsesServer: true }
-                ? new GameServerSettings(commandLine.Server, ServerKey) : null,
+            Server = commandLine.GetServer(settings, ServerKey),
             PlatformUser = commandLine.PlatformUser,
         });
         FatalError.Guard(options.LogFile, () =>

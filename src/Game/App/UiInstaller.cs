@@ -92,6 +92,7 @@ public static class UiInstaller
 
         container.Register<AccountScreens>().As<IAccountScreens>();
         container.Register<RemoteServicesAuthScreenController>().As<IScreenController, IRemoteServicesAuthScreen>();
+        container.Register<EmailLoginScreenController>().As<IScreenController, IEmailLoginScreen>();
         container.Register<RemoteServicesLoggedOutScreenController>().As<IScreenController, IRemoteServicesLoggedOutScreen>();
         container.Register<RemoteServicesLoginResultScreenController>().As<IScreenController, IRemoteServicesLoginResultScreen>();
         container.Register<RemoteServicesLogoutResultScreenController>()

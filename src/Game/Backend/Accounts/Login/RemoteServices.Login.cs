@@ -11,6 +11,8 @@ public partial class RemoteServices
 
     private bool isKeyStoreLocked, hasCheckedServer;
 
+    public bool IsAskingPlayer { get; private set; }
+
     private IRemoteServicesAuthProvider Platform => AuthProviderPlatform!;
     private IRemoteServicesAuthProvider Device => AuthProviderDevice!;
 
@@ -39,9 +41,12 @@ public partial class RemoteServices
         return await loginTask.ForAwaiter();
     }
 
+    public void CancelLogin() => playerLogin.Cancel();
+
     public virtual async Task<IRemoteServicesLogoutResult> LogoutPlatform()
     {
         await WaitForLogin();
+        loginCanceller = playerLogin.Token;
         Log("Auth logout | Unlinking platform authentication...");
         IRemoteServicesLogoutResult result;
         try
@@ -50,6 +55,8 @@ public partial class RemoteServices
             loginTask = LoginServerDevice(force: true);
             if (await loginTask.ForAwaiter() is not RemoteServicesLoginResultSuccess)
                 throw new InvalidOperationException("Auth logout | Platform logout failed: unable to login device");
+            // Nobody can use the secret of this profile afterwards.
+            if (Platform is RemoteServicesAuthProviderEmail) await Platform.Unlink(loginCanceller);
             Platform.Reset();
             storage.ClearPlatformUserId(Platform.PlatformType);
             result = new RemoteServicesLogoutResultSuccess(Platform.PlatformType);
@@ -68,12 +75,14 @@ public partial class RemoteServices
     // Its result may be another account than the player has asked for.
     private async Task WaitForLogin()
     {
-        while (loginTask is { IsCompleted: false }) await loginTask.ForAwaiter();
+        playerLogin = new CancellationTokenSource();
+        while (loginTask is { IsCompleted: false }) await loginTask.ForAwaiter().WaitAsync(playerLogin.Token);
     }
 
     private async Task<IRemoteServicesLoginResult> LoginAsync(
         bool createAccount, bool forceNativeLogin, bool breakOnAccountChange)
     {
+        loginCanceller = forceNativeLogin ? playerLogin.Token : CancellationToken.None;
         if (!IsInitialized || !await IsInternetReachable(isChecked: forceNativeLogin))
             return new RemoteServicesLoginResultFail(CurrentAuthProvider?.PlatformType ?? Unsupported, "Internet unreachable");
         if (!await TryLoadSecrets(isRetried: forceNativeLogin))
@@ -99,6 +108,7 @@ public partial class RemoteServices
     private async Task<bool> TryLoadSecrets(bool isRetried)
     {
         if (isKeyStoreLocked && !isRetried) return false;
+        IsAskingPlayer = true;
         try
         {
             await storage.LoadSecrets();
@@ -110,6 +120,7 @@ public partial class RemoteServices
             isKeyStoreLocked = true;
             DevLog.LogException(error);
         }
+        finally { IsAskingPlayer = false; }
         return !isKeyStoreLocked;
     }
 
@@ -121,6 +132,8 @@ public partial class RemoteServices
             Log("Auth login | Platform login is unavailable, login by device.");
             return await LoginServerDevice(createAccount);
         }
+        if (Platform is RemoteServicesAuthProviderEmail email && (email.Credentials != null || IsLoggedInPlatformBefore()))
+            return await LoginServerEmail(email);
         if (forceNativeLogin || IsLoggedInPlatformBefore())
         {
             // The old session would also open an account from which the platform account was removed.
@@ -164,7 +177,9 @@ public partial class RemoteServices
         var isSignedIn = await Platform.LoginNativeAuto();
         Log($"Auth platform | NATIVE | Performed login AUTO with result: {isSignedIn}");
         if (isSignedIn) return true;
+        IsAskingPlayer = true;
         isSignedIn = await Platform.LoginNativeManual();
+        IsAskingPlayer = false;
         Log($"Auth platform | NATIVE | Performed login MANUAL with result: {isSignedIn}");
         return isSignedIn;
     }

@@ -11,12 +11,16 @@ public abstract class RemoteServicesAuthProviderAbstract(GameServerClient client
     private const int GrpcNotFound = 5;
 
     public abstract string UserId { get; }
+    public virtual string UserName => UserId;
     public abstract bool IsSupported { get; }
     public abstract RemoteServicesPlatformType PlatformType { get; }
 
     public NakamaSession? Session { get; protected set; }
     public bool IsIdentified { get; protected set; }
     public bool IsLoggedIn { get; protected set; }
+
+    /// <summary>The HTTP status with which the server has refused the last log-in, or 0.</summary>
+    public int RefusalStatus { get; private set; }
 
     protected GameServerClient Client => client;
     protected IRemoteServicesStorage Storage => storage;
@@ -50,6 +54,7 @@ public abstract class RemoteServicesAuthProviderAbstract(GameServerClient client
             return true;
         }
         Log("LOGIN SERVER | Try to authenticate...");
+        RefusalStatus = 0;
         try
         {
             Hold(await ProviderLoginServer(createAccount, canceller));
@@ -61,6 +66,7 @@ public abstract class RemoteServicesAuthProviderAbstract(GameServerClient client
             (IsIdentified, IsLoggedIn) = (false, false);
             if (error is RetryExceededException) DevLog.LogException(error);
             if (FindRefusal(error) is not { } refusal) throw;
+            RefusalStatus = refusal.StatusCode;
             IsIdentified = refusal.StatusCode == 404;
             Log($"LOGIN SERVER | Authentication failed with status code: {refusal.StatusCode}");
             return false;
