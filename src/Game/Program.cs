@@ -62,8 +62,7 @@ public static class Program
         {
             IsDebugUser = settings.IsDebugUser || commandLine.IsDeveloper,
             HasDeveloperScreens = commandLine.IsDeveloper,
-            Server = commandLine is { Level: null, UsesServer: true }
-                ? new GameServerSettings(commandLine.Server, ServerKey) : null,
+            Server = commandLine.GetServer(settings, ServerKey),
             PlatformUser = commandLine.PlatformUser,
         });
         FatalError.Guard(options.LogFile, () =>
@@ -90,6 +89,7 @@ public static class Program
     private static Task OpenRoot()
     {
         if (Host.Current.Preferences.LoadError is { } problem) throw new InvalidOperationException(problem);
+        ContentCheck.LogMissingFiles();
         TarnWrapperApp.Init();
         return Host.Current.Scenes.Load(BootstrapParameters.ROOT_SCENE_NAME);
     }

@@ -1,3 +1,4 @@
+using Skirmish.App;
 using Skirmish.Backend.Accounts;
 using Skirmish.Backend.Accounts.CloudSave;
 using Skirmish.Backend.Accounts.Login;
@@ -24,7 +25,7 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
 {
     private readonly PlaytestServer server = new();
     private string profile = "first";
-    private bool isOnline = true, isDeveloper, isEditor, isTurnedOff;
+    private bool isOnline = true, isServerSlow, isDeveloper, isEditor, isTurnedOff;
 
     private AccountPlayer Player => new(Game);
 
@@ -67,6 +68,29 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
         Player.Answer<CloudSaveUserChoiceConfirmScreen>();
         Player.WaitFor(() => Game.Find<MainLayout>() != null);
         Assert.Equal(9, Me.CurrentLevelIndex);
+    }
+
+    [Fact]
+    public void Damaged_progress_does_not_replace_the_cloud_save()
+    {
+        StartInMenu(level: 20);
+        Player.WaitForUpload();
+        var folder = Game.Host.Options.UserFolder!;
+        Quit();
+        var (file, backup) = (Path.Combine(folder, "preferences.json"), Path.Combine(folder, "preferences.previous.json"));
+        File.Delete(backup);
+        File.WriteAllText(file, File.ReadAllText(file).Replace("""\"levelIndex\":""", """\"levelIndex\":-"""));
+
+        Start();
+        Player.WaitFor(() => Game.Find<CloudSaveUserChoiceScreenLocalized>() != null);
+        Game.Press(Game.Find<ProgressWarning>()!.closeButton);
+        Assert.Contains(Game.Errors, error => error.Contains("levelIndex"));
+        Game.Errors.Clear();
+        var choice = Game.Find<CloudSaveUserChoiceScreenLocalized>()!;
+        Assert.Equal(("8", "20"), (LevelOf(choice.local), LevelOf(choice.cloud)));
+        Player.Press<CloudSaveUserChoiceScreen>(screen => screen.cloudButton);
+        Player.Answer<CloudSaveUserChoiceConfirmScreen>();
+        Player.WaitFor(() => Game.Find<MainLayout>() != null && Me.CurrentLevelIndex == 20);
     }
 
     [Fact]
@@ -130,6 +154,35 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
     }
 
     [Fact]
+    public void Player_whose_log_in_cannot_be_read_decides_when_to_start_with_a_new_one()
+    {
+        StartInMenu(level: 8);
+        Player.WaitForUpload();
+        var secrets = Path.Combine(Game.Host.Options.UserFolder!, "secrets");
+        Quit();
+        // Nothing is in the key store.
+        File.WriteAllText(secrets, "system");
+        Start();
+        Player.Press<ProgressWarning>(warning => warning.closeButton);
+
+        Player.PressSignIn();
+        Player.Press<LostLoginScreen>(screen => screen.noButton);
+        Player.Answer<RemoteServicesLoginResultScreen>();
+        Assert.Equal("system", File.ReadAllText(secrets));
+
+        Player.PressSignIn();
+        Player.Answer<LostLoginScreen>();
+        Player.Answer<RemoteServicesLoginResultScreen>();
+        Player.WaitForUpload();
+        Assert.All(Game.Errors, error => Assert.Contains("store", error));
+        Game.Errors.Clear();
+
+        Start();
+        Player.WaitForUpload();
+        Assert.Equal((8, true), (Me.CurrentLevelIndex, Game.Get<IRemoteServicesManager>().IsPlatformAuthenticated));
+    }
+
+    [Fact]
     public void Signing_out_needs_a_confirmation()
     {
         StartInMenu(level: 8);
@@ -169,6 +222,15 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
         server.Fault = ServerFault.None;
         Player.CheckCloudSave();
         Assert.Equal(9, Me.CurrentLevelIndex);
+    }
+
+    [Fact]
+    public void Game_that_has_started_before_the_server_answers_is_synchronized_later()
+    {
+        isServerSlow = true;
+        StartInMenu(level: 8);
+        Player.CheckCloudSave();
+        Assert.Equal(8, Me.CurrentLevelIndex);
     }
 
     [Fact]
@@ -275,6 +337,11 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
     {
         options = (options with { UserFolder = Path.Combine(options.UserFolder!, profile) })
             .WithSettings(settings => settings with { HasDeveloperScreens = isDeveloper, IsEditor = isEditor });
+        if (isServerSlow)
+            options = options.WithSettings(settings => settings with
+            {
+                Server = new GameServerSettings(settings.Server!.Address, settings.Server.Key) { ProbeTimeout = 0, MaxStartDelay = 0 },
+            });
         if (isTurnedOff)
         {
             var start = options.Start!;

@@ -1,3 +1,4 @@
+using Skirmish.App;
 using Skirmish.Economy.InApp;
 using Skirmish.Economy.InApp.TestStore;
 using Skirmish.Economy.Purchasing;
@@ -141,6 +142,18 @@ public sealed class StorePurchaseTests : EconomyTest
         Assert.Equal(Diamonds, Me.Diamonds);
     }
 
+    [Theory]
+    [InlineData("")]
+    [InlineData("[{")]
+    public void Damaged_receipts_are_kept_and_reported(string text)
+    {
+        File.WriteAllText(ReceiptsPath, text);
+        Start();
+        WaitFor(() => Host.Scenes.Find<ProgressWarning>() != null);
+        Assert.Contains("purchases", Host.Scenes.Find<ProgressWarning>()!.messageLabel.Text);
+        Assert.Equal(text, File.ReadAllText($"{ReceiptsPath}.damaged"));
+    }
+
     [Fact]
     public void Consumable_paid_during_a_restore_is_granted()
     {
@@ -173,6 +186,8 @@ public sealed class StorePurchaseTests : EconomyTest
 
         Start();
         Assert.False(Me.HasNoAds);
+        Get<IOffersService>().ReceiveAsync("no_ads", "shop").Forget();
+        CloseNotice("\"Restore purchases\"");
         Get<IInAppService>().RestorePurchases();
         Host.Step(2);
 

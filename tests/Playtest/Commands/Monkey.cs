@@ -158,6 +158,7 @@ internal sealed class Monkey(Func<GameSession> startGame, int seed)
 
         void Click(Vector2 pixels, string target)
         {
+            if (CheatPresser.IsLogTag(game.Host.Canvases.HitTestAt(pixels))) return;
             Do($"click {target}", () => game.Tap(pixels));
             if (random.Chance(DoubleClickChance)) Do("click again", () => game.Tap(pixels));
         }

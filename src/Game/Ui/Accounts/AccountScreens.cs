@@ -28,14 +28,20 @@ public sealed class AccountScreens(
         var profile = userService.ProfileManager;
         var platform = remoteServices.AuthProviderPlatform;
         var screen = await navigation.PushSafe<IRemoteServicesAuthScreen, AccountProfile>(
-            new(platform is { IsLoggedIn: true } ? platform.UserId : "", profile.Nickname ?? "", profile.Icon.Icon,
-                userService.Me().AccountLevelData.Level, await GetTimeSinceSync()),
+            new(platform is { IsLoggedIn: true } or RemoteServicesAuthProviderEmail ? platform.UserName : "",
+                profile.Nickname ?? "", profile.Icon.Icon,
+                userService.Me().AccountLevelData.Level, await GetTimeSinceSync())
+            {
+                IsEmail = platform is RemoteServicesAuthProviderEmail,
+            },
             releaseOnHide: true);
         return await screen.Result;
     }
 
     public async Task<bool> ShowLoggedOut() =>
         await (await navigation.PushSafe<IRemoteServicesLoggedOutScreen>(releaseOnHide: true)).Result;
+
+    public async Task<bool> ConfirmNewLogin() => await (await navigation.PushSafe<ILostLoginScreen>(releaseOnHide: true)).Result;
 
     private async Task<TimeSpan> GetTimeSinceSync()
     {

@@ -18,7 +18,7 @@ using static Skirmish.Data.Constants.Localization;
 namespace Skirmish.Ui.Menu;
 
 /// <summary>The settings popup. Game time is paused while it is open.</summary>
-public sealed class SettingsLayout : BaseLayout, ISettingsLayout, IInitializableLayout<object>
+public sealed class SettingsLayout : BaseLayout, ISettingsLayout, IInitializableLayout<SettingsLayout.Data>
 {
     private const string MUSIC_GROUP = "music", SOUNDS_GROUP = "sounds";
     private const int ClicksToToggleDebugAccess = 10;
@@ -47,7 +47,7 @@ public sealed class SettingsLayout : BaseLayout, ISettingsLayout, IInitializable
     /// <summary>Clicks on the account button.</summary>
     public IObservable<Unit> Auth => authorizationButton.OnClick;
 
-    public void Initialize(object data, CommonUiData commonUiData)
+    public void Initialize(Data data, CommonUiData commonUiData)
     {
         compositeDisposable.Clear();
         BindAudioGroup(musicButton, MUSIC_GROUP);
@@ -69,7 +69,7 @@ public sealed class SettingsLayout : BaseLayout, ISettingsLayout, IInitializable
         Bind(restorePurchases, () => commonUiData.Navigation.PushSafe<RestorePurchasesScreenController>().Forget());
         ShowRestoreResults(commonUiData.Services.Get<IInAppService>());
         Bind(supportButton, TarnWrapper.Common.OpenSupportPage, isShown: GameSettings.Current.SupportUrl != "");
-        BindAccount(commonUiData.RemoteServicesManager, commonUiData.Services.Get<INotificationsService>());
+        BindAccount(commonUiData.RemoteServicesManager, data.NotificationsService);
         Bind(closeButton, () => Hide().Forget());
         Bind(cheatButton, TryOpenCheat);
     }
@@ -181,4 +181,6 @@ public sealed class SettingsLayout : BaseLayout, ISettingsLayout, IInitializable
     {
         if (++countCheatClicks % ClicksToToggleDebugAccess == 0) Host.Current.Broker.Publish(new ToggleDebugAccessEventData());
     }
+
+    public sealed record Data(INotificationsService NotificationsService);
 }

@@ -30,11 +30,17 @@ public sealed class ReceiptFile
     {
         if (!File.Exists(path)) return;
 
-        try { Receipts = [.. JsonConvert.DeserializeObject<Receipt?[]>(File.ReadAllText(path))?.OfType<Receipt>() ?? []]; }
+        try
+        {
+            var receipts = JsonConvert.DeserializeObject<Receipt?[]>(File.ReadAllText(path));
+            Receipts = [.. receipts?.OfType<Receipt>() ?? throw new JsonException("The file is empty.")];
+        }
         catch (JsonException error)
         {
             Host.Current.Log.Exception(error, $"\"{FileName}\" cannot be read");
             File.Move(path, path + ".damaged", overwrite: true);
+            Host.Current.Preferences.ReportError(
+                $"The list of your purchases could not be read. The damaged copy is kept as \"{FileName}.damaged\".");
         }
     }
 

@@ -12,7 +12,7 @@ public sealed record Artwork(string Name, Func<Model> Create, float Yaw, float P
     private static readonly HostLocal<Dictionary<(string Name, Vector2 Size, float Scale), Picture>> cache = new(() => []);
 
     /// <summary>The names that convert to artwork: currencies, chests and symbols.</summary>
-    public static IEnumerable<string> LootNames => Loot.Recipes.Keys;
+    public static IEnumerable<string> PictureNames => PictureModels.Recipes.Keys;
 
     /// <summary>The pictures that this run had to render, by the name of the content file that would replace each.</summary>
     public static IEnumerable<(string File, Picture Picture)> Rendered => cache.Value
@@ -23,9 +23,9 @@ public sealed record Artwork(string Name, Func<Model> Create, float Yaw, float P
 
     public static implicit operator Artwork(string name)
     {
-        if (!Loot.Recipes.TryGetValue(name, out var recipe))
+        if (!PictureModels.Recipes.TryGetValue(name, out var recipe))
         {
-            Host.Current.Log.Error($"There is no loot model \"{name}\".");
+            Host.Current.Log.Error($"There is no picture model \"{name}\".");
             return DefaultName;
         }
         return new Artwork(name, Build, recipe.Yaw, recipe.Pitch);
@@ -47,7 +47,7 @@ public sealed record Artwork(string Name, Func<Model> Create, float Yaw, float P
         new($"Enemy {id} {yaw}", () => Units.Vehicle(id, new Look { Tint = Color.Hex("#E0241E") }).Root, yaw, 24);
 
     public static Artwork UnitOnStand(string id) =>
-        new($"{id} on a stand", () => new Model(Loot.Stand()).Has(Units.Vehicle(id, PlayerLook).Root), 42, 20);
+        new($"{id} on a stand", () => new Model(PictureModels.Stand()).Has(Units.Vehicle(id, PlayerLook).Root), 42, 20);
 
     public static Artwork Plane => new("Plane", () => Units.Plane(PlayerLook), 35, 42);
 
