@@ -42,7 +42,7 @@ public sealed class SteadyClock(IRepositoryService root) : TimeProvider
         while (readings is [.., var earlier] && earlier.Clock <= clock)
         {
             var counted = earlier.Time + (clock - earlier.Clock);
-            // Otherwise the clock has only reached the time that it showed by mistake, and was right before.
+            // Otherwise the clock was not corrected, but has only caught up with that reading.
             if (counted >= last.Time - maxDeviation) time = counted;
             readings.RemoveAt(readings.Count - 1);
         }
