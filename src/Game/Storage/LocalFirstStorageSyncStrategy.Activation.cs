@@ -25,6 +25,7 @@ public sealed partial class LocalFirstStorageSyncStrategy
         try
         {
             await ReadCloudMetadata(storageParameters);
+            await ForgetLostProgress();
             DevLog.Log(Tag, $"Sync Activate | Local < Cloud = {localMetadata.Less(cloudMetadata)}"
                 + $" | Local metadata: {localMetadata} | Cloud metadata: {cloudMetadata}");
             if (!IsVersionSupported()) return;

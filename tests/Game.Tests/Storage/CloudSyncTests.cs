@@ -165,6 +165,20 @@ public sealed class CloudSyncTests : IDisposable
     }
 
     [Fact]
+    public void Progress_that_was_damaged_before_the_log_in_does_not_replace_the_cloud_save()
+    {
+        var device = new Device(this, "tarn.storage");
+        device.Activate();
+        device.Play(level: 5, quests: 5);
+        device.SaveToCloud();
+        host.Preferences.SetString("tarn.storage.user_data", """{"data":{"value":"damaged"}}""");
+        device = new Device(this, "tarn.storage");
+        Assert.Equal((0, 5), device.Progress);
+        device.Activate();
+        Assert.Equal((1, (5, 5)), (device.Questions, cloud.Progress));
+    }
+
+    [Fact]
     public void Unreachable_cloud_leaves_the_progress_and_the_sync_state_intact()
     {
         new Device(this, "a").Activate();
