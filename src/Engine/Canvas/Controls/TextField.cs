@@ -92,10 +92,24 @@ public sealed class TextField : ValueControl<string>, IClickHandler
     protected override void UpdateVisuals()
     {
         caret = Math.Min(caret, Value.Length);
-        Label.IsRichText = false;
+        Label.IsRichText = Label.IsWrapped = false;
         var text = IsMasked ? new string('•', Value.Length) : Value;
-        Label.Text = IsFocused ? text.Insert(caret, "|") : text;
+        Label.Text = IsFocused ? ScrollToCaret(text) : text;
         Placeholder?.Object.SetActive(Value.Length == 0 && !IsFocused);
+    }
+
+    /// <summary>Returns the text with the caret, without the characters at the start that leave no room for the caret.</summary>
+    private string ScrollToCaret(string text)
+    {
+        var start = 0;
+        // The ellipsis of a truncated text must not hide the caret.
+        var end = caret < text.Length ? "|…" : "|";
+        while (true)
+        {
+            Label.Text = text[start..caret] + end;
+            if (start == caret || !Label.IsTruncated) return $"{text[start..caret]}|{text[caret..]}";
+            start += StringInfo.GetNextTextElementLength(text, start);
+        }
     }
 
     private void OnKeyPressed(Key key)
