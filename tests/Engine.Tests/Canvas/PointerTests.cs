@@ -294,7 +294,7 @@ public sealed class PointerTests : CanvasTest
         Page.Has(field.Has(label.Sized(300, 100)));
         Host.Step();
         field.Focus();
-        Host.Keys.Type(string.Concat(Enumerable.Repeat("captain-maple@", 10)) + "end");
+        Host.Keys.Type(string.Concat(Enumerable.Repeat("captain-maple@", 1000)) + "end");
         Host.Step();
         Assert.EndsWith("end|", label.Text);
         Assert.Equal((1, false), (label.LineCount, label.IsTruncated));

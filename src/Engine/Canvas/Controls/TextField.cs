@@ -101,14 +101,22 @@ public sealed class TextField : ValueControl<string>, IClickHandler
     /// <summary>Returns the text with the caret, without the characters at the start that leave no room for the caret.</summary>
     private string ScrollToCaret(string text)
     {
-        var start = 0;
+        int[] starts = [.. StringInfo.ParseCombiningCharacters(text).TakeWhile(start => start < caret), caret];
         // The ellipsis of a truncated text must not hide the caret.
         var end = caret < text.Length ? "|…" : "|";
-        while (true)
+        var (first, last) = (0, Fits(0) ? 0 : starts.Length - 1);
+        while (first < last)
         {
-            Label.Text = text[start..caret] + end;
-            if (start == caret || !Label.IsTruncated) return $"{text[start..caret]}|{text[caret..]}";
-            start += StringInfo.GetNextTextElementLength(text, start);
+            var middle = (first + last) / 2;
+            if (Fits(middle)) last = middle;
+            else first = middle + 1;
+        }
+        return $"{text[starts[first]..caret]}|{text[caret..]}";
+
+        bool Fits(int index)
+        {
+            Label.Text = text[starts[index]..caret] + end;
+            return !Label.IsTruncated;
         }
     }
 
