@@ -13,7 +13,7 @@ namespace Skirmish.Gallery.Screens.Entries;
 
 internal static class AccountScreenEntries
 {
-    private const string Address = "captain.maple@example.com";
+    private const string Address = "captain.maple@students.north-island.example.com";
 
     private static readonly IRemoteServicesConnection[] connections =
     [
