@@ -41,7 +41,7 @@ public sealed class CloudSaveServiceTests : AccountTest
         isBroken = RemoteServices.SessionIsAlwaysInvalid = true;
         Host.Run(cloudSave.Save);
         Assert.False(remoteServices.IsLoggedIn);
-        Assert.False(Host.Run(() => cloudSave.SaveAll(storage)));
+        Assert.False(Host.Run(() => cloudSave.SaveAll()));
 
         isBroken = RemoteServices.SessionIsAlwaysInvalid = false;
         Host.Run(cloudSave.Save);
@@ -80,7 +80,7 @@ public sealed class CloudSaveServiceTests : AccountTest
         WaitForUpload();
         Assert.False(Host.Run(() =>
         {
-            var saving = cloudSave.SaveAll(storage);
+            var saving = cloudSave.SaveAll();
             remoteServices.AuthProviderDevice!.Reset();
             return saving;
         }));

@@ -11,7 +11,6 @@ namespace Skirmish.Backend.Accounts;
 public sealed partial class RemoteServicesManager : IRemoteServicesManager
 {
     private readonly IRemoteServices remoteServices;
-    private readonly IStorageService storageService;
     private readonly ICloudSaveService cloudSave;
     private readonly ICloudSaveConfig cloudSaveConfig;
     private readonly IAnalyticsService analytics;
@@ -22,11 +21,11 @@ public sealed partial class RemoteServicesManager : IRemoteServicesManager
 
     public RemoteServicesManager(
         IRemoteServicesConfig config, IRemoteServicesStorage storage, IRemoteServices remoteServices,
-        IStorageService storageService, ICloudSaveService cloudSave, ICloudSaveConfig cloudSaveConfig,
+        ICloudSaveService cloudSave, ICloudSaveConfig cloudSaveConfig,
         IAnalyticsService analytics, IAccountScreens screens)
     {
         (Config, this.storage, this.remoteServices) = (config, storage, remoteServices);
-        (this.storageService, this.cloudSave, this.cloudSaveConfig) = (storageService, cloudSave, cloudSaveConfig);
+        (this.cloudSave, this.cloudSaveConfig) = (cloudSave, cloudSaveConfig);
         (this.analytics, this.screens) = (analytics, screens);
         remoteServices.LoggedIn += TrackEventLogin;
         remoteServices.LoggedOut += TrackEventLogout;
@@ -104,7 +103,7 @@ public sealed partial class RemoteServicesManager : IRemoteServicesManager
     private async Task<bool> ChangeAccount(Func<Task<bool>> change)
     {
         var previousAccountId = remoteServices.CurrentAccountId;
-        var isProgressStored = await cloudSave.SaveAll(storageService);
+        var isProgressStored = await cloudSave.SaveAll();
         if (!await change()) return false;
         await cloudSave.Interrupt();
         await cloudSave.Activate(UpdateCloudSaveParameters(

@@ -9,6 +9,9 @@ public interface IRemoteServicesAuthProvider : IDisposable
     /// <summary>Identifies the player in logs and analytics. It cannot log anyone in.</summary>
     string UserId { get; }
 
+    /// <summary>What the player knows this log-in by. It may not reach the log.</summary>
+    string UserName => UserId;
+
     NakamaSession? Session { get; }
     bool IsSupported { get; }
 

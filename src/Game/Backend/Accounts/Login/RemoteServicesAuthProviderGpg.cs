@@ -11,6 +11,10 @@ public sealed class RemoteServicesAuthProviderGpg(
     private string userId = storage.GetPlatformUserId(RemoteServicesPlatformType.GooglePlayGames);
 
     public override string UserId => userId;
+
+    // Another player can be signed in at the platform since the last log-in.
+    public string UserName => platform.PlayerId == userId ? platform.PlayerName : "";
+
     public override bool IsSupported => platform.IsSupported;
     public override RemoteServicesPlatformType PlatformType => RemoteServicesPlatformType.GooglePlayGames;
 

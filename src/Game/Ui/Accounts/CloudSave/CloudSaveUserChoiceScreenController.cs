@@ -35,7 +35,7 @@ public class CloudSaveUserChoiceScreenController<T>(
         new CloudSyncSelectedParameter(), Data.DataCloud, Data.SyncTimeCloud, checkInternet: true).Forget();
 
     protected virtual void OnLocalButtonClick() => ConfirmAction(
-        new LocalSyncSelectedParameter(), Data.DataLocal, Data.SyncTimeLocal, checkInternet: false).Forget();
+        new LocalSyncSelectedParameter(Data.CloudVersion), Data.DataLocal, Data.SyncTimeLocal, checkInternet: false).Forget();
 
     protected virtual async Task ConfirmAction(
         IParameter storageParameter, IStorageData[] data, DateTime syncTime, bool checkInternet)
@@ -69,7 +69,8 @@ public class CloudSaveUserChoiceScreenController<T>(
             if (cloudSaveService.StorageProviderCloud is { IsReady: false })
                 throw new InvalidOperationException("The cloud save is no longer available");
             await storageService.ActivateSync(new ForceSyncActivationParameter(), storageParameter);
-            if (!storageService.IsSyncActive) throw new InvalidOperationException("Storage sync is not active");
+            // Another device has replaced the cloud save, so the player is asked again.
+            if (!storageService.IsSyncActive && !storageService.IsSyncActivating) throw new InvalidOperationException("Storage sync is not active");
             return true;
         }
         catch (Exception error)
