@@ -299,6 +299,8 @@ public sealed class Host : IDisposable
 
     private void FinishWork()
     {
+        // The caller may have replaced it, as test runners do before they dispose a test.
+        SynchronizationContext.SetSynchronizationContext(context);
         var work = new List<Task>();
         foreach (var handler in Leaving?.GetInvocationList() ?? [])
             Log.RunGuarded(() => work.Add(((Func<Task>)handler)()));

@@ -138,12 +138,11 @@ public sealed partial class LocalFirstStorageSyncStrategy
         DevLog.Log(Tag, "Sync Activate | LOCAL SELECTED | Load data from local storage and sync to cloud...");
         ClearCache();
         if (player is { HasPlayer: true }) localMetadata.Owner = player;
-        if (!IsPendingUpload())
+        if (!IsPendingUpload() && !IsLastUpload())
         {
-            if (!IsLastUpload()) localMetadata.UploadedHash = "";
             // Without this, a restart before the upload would repeat the player's question.
             (localMetadata.LastSync, localMetadata.LastDeviceId) = (cloudMetadata.LastSync, cloudMetadata.LastDeviceId);
-            localMetadata.PendingSync = 0;
+            (localMetadata.PendingSync, localMetadata.UploadedHash) = (0, "");
         }
         // Worker threads serialize the records here, and the upload uses the cached text.
         await Local.Save<IStorageData>([.. records, localMetadata], forceSave: false);

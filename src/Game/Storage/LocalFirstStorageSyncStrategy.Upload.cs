@@ -60,10 +60,22 @@ public sealed partial class LocalFirstStorageSyncStrategy
     {
         try
         {
-            while (await Write(canceller) is { } refusal)
-                if (!await IsReplacedByOwnUpload(refusal, canceller)) return UploadResult.Replaced;
-            isRefusalReported = false;
-            return UploadResult.Success;
+            while (true)
+            {
+                var metadata = await StartUpload();
+                try
+                {
+                    await Cloud.Save<IStorageData>([.. records, metadata], forceSave: true, canceller);
+                    // The next upload or activation has begun, and treats this one as a lost reply.
+                    canceller.ThrowIfCancellationRequested();
+                    await ConfirmUpload(metadata);
+                    return UploadResult.Success;
+                }
+                catch (SaveRefusedException refusal)
+                {
+                    if (!await CanRepeat(metadata, refusal, canceller)) return UploadResult.Replaced;
+                }
+            }
         }
         catch (OperationCanceledException error)
         {
@@ -78,8 +90,7 @@ public sealed partial class LocalFirstStorageSyncStrategy
         return UploadResult.Failed;
     }
 
-    /// <summary>Returns why the cloud refuses the save, or null if it is stored.</summary>
-    private async Task<SaveRefusedException?> Write(CancellationToken canceller)
+    private async Task<StorageSyncMetadata> StartUpload()
     {
         // Later than all known uploads, even if the clock was set back, so that no two uploads have the same time.
         var lastKnown = Math.Max(cloudMetadata.LastSync, Math.Max(localMetadata.LastSync, localMetadata.PendingSync));
@@ -91,34 +102,32 @@ public sealed partial class LocalFirstStorageSyncStrategy
         if (dataVersion != null) metadata.DataVersion = Host.Current.Preferences.GetInteger(dataVersion.key);
         metadata.Update(time, PendingId);
         await SaveLocalMetadata();
-        try { await Cloud.Save<IStorageData>([.. records, metadata], forceSave: true, canceller); }
-        catch (SaveRefusedException refusal) { return refusal; }
-        // The reply of a cancelled upload can arrive after that of the next one.
-        if (time > localMetadata.LastSync)
-        {
-            localMetadata.Update(time, metadata.LastDeviceId);
-            localMetadata.UploadedHash = ComputeHash(cloudProvider!);
-            cloudMetadata.Load(metadata);
-        }
-        if (localMetadata.PendingSync == time) localMetadata.PendingSync = 0;
+        return metadata;
+    }
+
+    private async Task ConfirmUpload(StorageSyncMetadata metadata)
+    {
+        isRefusalReported = false;
+        cloudMetadata.Load(metadata);
+        localMetadata.Update(metadata.LastSync, metadata.LastDeviceId);
+        (localMetadata.PendingSync, localMetadata.UploadedHash) = (0, ComputeHash(cloudProvider!));
         await SaveLocalMetadata();
         DevLog.Log(Tag, $"Sync to Cloud | SUCCESS | Metadata: {metadata}");
-        return null;
     }
 
     // Worker threads serialize the other pending records, unless no frame follows that could take their results.
     private Task SaveLocalMetadata() => Local.Save([localMetadata], forceSave: Host.Current.IsEnding);
 
     /// <summary>
-    /// Whether the cloud has refused the upload only because an earlier one of this game, which was cancelled or whose reply was
-    /// lost, had arrived. Throws the refusal if the cloud save is still the known one.
+    /// Whether the cloud has refused the upload only because it has stored an earlier one of this game, which was cancelled or
+    /// whose reply was lost. Throws the refusal if the cloud save has not changed.
     /// </summary>
-    private async Task<bool> IsReplacedByOwnUpload(SaveRefusedException refusal, CancellationToken canceller)
+    private async Task<bool> CanRepeat(StorageSyncMetadata refused, SaveRefusedException refusal, CancellationToken canceller)
     {
-        var current = new StorageSyncMetadata(cloudMetadata.Key, cloudMetadata.Collection);
+        var current = new StorageSyncMetadata(refused.Key, refused.Collection);
         await Cloud.Load([current], canceller);
         canceller.ThrowIfCancellationRequested();
-        if (current.Version == cloudMetadata.Version) throw refusal;
+        if (current.Version == refused.Version) throw refusal;
         cloudMetadata.Load(current);
         return IsCloudSaveOwn();
     }

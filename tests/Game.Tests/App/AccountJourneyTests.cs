@@ -1,3 +1,4 @@
+using Skirmish.App;
 using Skirmish.Backend.Accounts;
 using Skirmish.Backend.Accounts.CloudSave;
 using Skirmish.Backend.Accounts.Login;
@@ -80,6 +81,7 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
         StartInMenu(level: 3);
         // The game restarts only after a change of the account, so it needs one before.
         Player.WaitFor(() => Game.Get<IRemoteServices>().IsLoggedIn);
+        Player.Press<ProgressWarning>(warning => warning.closeButton);
         Player.PressSignIn();
         Player.Press<CloudSaveUserChoiceScreen>(screen => screen.localButton);
         Player.Answer<CloudSaveUserChoiceConfirmScreen>();
@@ -291,10 +293,11 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
         return isOnline ? server.Connect(options, waitsForSync: true) : options;
     }
 
-    /// <summary>The server has refused uploads.</summary>
+    /// <summary>The server has refused uploads, which the player is told.</summary>
     private void ExpectRefusals()
     {
-        Assert.All(Game.Errors, error => Assert.Contains(nameof(ApiResponseException), error));
+        var messages = Game.Errors.Where(error => !error.Contains(nameof(ApiResponseException)));
+        Assert.All(messages, message => Assert.StartsWith("Your progress is saved on this computer only", message));
         Game.Errors.Clear();
     }
 

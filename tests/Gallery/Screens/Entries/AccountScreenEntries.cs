@@ -28,6 +28,19 @@ internal static class AccountScreenEntries
         new("Accounts/SignedIn", game => ShowSignedIn(game).Forget()),
         new("Accounts/Choice", game =>
             game.Get<ICloudSaveScreens>().ChooseProgress(new(CloudTime, LocalTime, CloudSave(), LocalSave())).Forget()),
+        new("Accounts/ChoiceOfPlayers", game =>
+            game.Get<ICloudSaveScreens>().ChooseProgress(new(CloudTime, LocalTime, LocalSave(), CloudSave())
+            {
+                PlayerCloud = "ben.mason@example.com",
+                PlayerLocal = "Anna",
+            }).Forget()),
+        new("Accounts/ConfirmOfPlayers", game =>
+            Open<ICloudSaveUserChoiceConfirmScreen, CloudSaveUserChoiceConfirmScreenData>(
+                game, new(CloudTime, CloudSave(), LocalTime, LocalSave(), IsCloud: true)
+                {
+                    Player = "ben.mason@example.com",
+                    DeletedPlayer = "Anna",
+                })),
         new("Accounts/ConfirmCloud", game => Open<ICloudSaveUserChoiceConfirmScreen, CloudSaveUserChoiceConfirmScreenData>(
             game, new(CloudTime, CloudSave(), LocalTime, LocalSave(), IsCloud: true))),
         new("Accounts/ConfirmLocal", game => Open<ICloudSaveUserChoiceConfirmScreen, CloudSaveUserChoiceConfirmScreenData>(

@@ -53,7 +53,7 @@ public partial class CloudSaveService
     /// </summary>
     private void OnQuestion(Action remember)
     {
-        if (!isAsking && !isSavingAll && activatingTask.IsCompleted)
+        if (!isAsking && !ignoresQuestions && activatingTask.IsCompleted)
             activatingTask = Guarded("REPLACED", () => AskDuring(() =>
             {
                 remember();
@@ -90,8 +90,15 @@ public partial class CloudSaveService
             (remoteServicesProvider.GetRequiredStorages(), remoteServicesProvider.GetRequiredStorages());
         // In one request, because the answer may only replace the save that the player sees.
         var shown = new StorageSyncMetadata(cloudMetadata.Key, cloudMetadata.Collection);
-        await Task.WhenAll(
-            StorageProviderCloud.Load<IStorageData>([.. dataCloud, shown]), StorageProviderLocal!.Load(dataLocal));
+        await StorageProviderCloud.Load<IStorageData>([.. dataCloud, shown]);
+        if (isActivatingSilent)
+        {
+            // The player has left the menu in the meantime.
+            conflict ??= (localMetadata, cloudMetadata);
+            return;
+        }
+        await storageService.Save();
+        await StorageProviderLocal!.Load(dataLocal);
         Log($"Need user choice | Is Activating silent: {isActivatingSilent}. Local: {localMetadata}, Cloud: {shown}. ");
         UserSelect?.Invoke();
         var (owner, player) = (localMetadata.Owner, GetOwner(remoteServices.CurrentAuthProvider));

@@ -19,7 +19,7 @@ public partial class CloudSaveService(
     private readonly Host host = Host.Current;
     private readonly CompositeDisposable subscriptions = [];
     private Task activatingTask = Task.CompletedTask;
-    private bool isActivateForce, isSavingAll;
+    private bool isActivateForce, ignoresQuestions;
     private double lastSync = double.NegativeInfinity;
 
     public IStorageProvider? StorageProviderLocal { get; private set; }
@@ -105,9 +105,9 @@ public partial class CloudSaveService(
     public virtual async Task<bool> SaveAll()
     {
         if (!IsConnected) return false;
-        isSavingAll = true;
+        ignoresQuestions = true;
         try { await storageService.SaveAll(); }
-        finally { isSavingAll = false; }
+        finally { ignoresQuestions = false; }
         return IsConnected && storageService.SyncState == StorageSyncState.Success;
     }
 
@@ -131,9 +131,13 @@ public partial class CloudSaveService(
         storageService.CloudSaveLoaded -= OnCloudSaveLoaded;
     }
 
-    // Every other wait for a frame would never end.
-    private Task SaveFinally() => !IsConnected ? Task.CompletedTask
-        : storageService.SyncState == StorageSyncState.Syncing ? storageService.SaveAll() : storageService.Save();
+    private Task SaveFinally()
+    {
+        ignoresQuestions = true;
+        if (!IsConnected) return Task.CompletedTask;
+        // An upload that has already begun can wait for a frame, and none follows.
+        return storageService.SyncState == StorageSyncState.Syncing ? storageService.SaveAll() : storageService.Save();
+    }
 
     private void StartActivation(IParameter[] parameters)
     {

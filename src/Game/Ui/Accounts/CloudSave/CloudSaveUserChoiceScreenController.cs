@@ -44,7 +44,12 @@ public class CloudSaveUserChoiceScreenController<T>(
         var (deletedTime, deletedData) =
             isCloud ? (Data.SyncTimeLocal, Data.DataLocal) : (Data.SyncTimeCloud, Data.DataCloud);
         var confirmation = await Navigation.PushSafe<ICloudSaveUserChoiceConfirmScreen, CloudSaveUserChoiceConfirmScreenData>(
-            new(syncTime, data, deletedTime, deletedData, isCloud), releaseOnHide: true);
+            new(syncTime, data, deletedTime, deletedData, isCloud)
+            {
+                Player = isCloud ? Data.PlayerCloud : Data.PlayerLocal,
+                DeletedPlayer = isCloud ? Data.PlayerLocal : Data.PlayerCloud,
+            },
+            releaseOnHide: true);
         if (!await confirmation.Result) return;
 
         if (!await TryApply(storageParameter, checkInternet))
@@ -90,7 +95,7 @@ public sealed class CloudSaveUserChoiceScreenLocalizedController(
     public override void SetData(CloudSaveUserChoiceScreenData data)
     {
         base.SetData(data);
-        Screen.Show(SavedProgress.From(data.DataLocal, data.SyncTimeLocal),
-            SavedProgress.From(data.DataCloud, data.SyncTimeCloud));
+        Screen.Show(SavedProgress.From(data.DataLocal, data.SyncTimeLocal, data.PlayerLocal),
+            SavedProgress.From(data.DataCloud, data.SyncTimeCloud, data.PlayerCloud));
     }
 }
