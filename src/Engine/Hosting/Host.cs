@@ -299,7 +299,8 @@ public sealed class Host : IDisposable
 
     private void FinishWork()
     {
-        // The caller may have replaced it, as test runners do before they dispose a test.
+        // The caller may have replaced them, as test runners do before they dispose a test.
+        ambient.Value = this;
         SynchronizationContext.SetSynchronizationContext(context);
         var work = new List<Task>();
         foreach (var handler in Leaving?.GetInvocationList() ?? [])

@@ -82,7 +82,7 @@ public sealed partial class LocalFirstStorageSyncStrategy
         if (storageParameters.GetParameter<LocalSyncSelectedParameter>() is { } localChoice)
             return (localChoice.ReplacedVersion ?? cloudMetadata.Version) == cloudMetadata.Version
                 ? SaveChoice.Local : SaveChoice.Unknown;
-        if (isOtherPlayer) return await IsUploaded() ? SaveChoice.Cloud : SaveChoice.Unknown;
+        if (isOtherPlayer) return await IsProgressUploaded() ? SaveChoice.Cloud : SaveChoice.Unknown;
         return IsCloudSaveOwn() ? SaveChoice.Local : SaveChoice.Unknown;
     }
 
@@ -155,7 +155,7 @@ public sealed partial class LocalFirstStorageSyncStrategy
     }
 
     /// <summary>Whether the cloud has confirmed the progress on this device as it is now.</summary>
-    private async Task<bool> IsUploaded()
+    private async Task<bool> IsProgressUploaded()
     {
         await Local.Save(records, forceSave: true);
         return localMetadata.UploadedHash == ComputeHash(Local);

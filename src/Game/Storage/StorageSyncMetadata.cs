@@ -72,6 +72,9 @@ public sealed class StorageSyncMetadata(string? key = null, string? collection =
     [JsonProperty("uploadedHash", NullValueHandling = NullValueHandling.Ignore)]
     public string? UploadedHash { get; set => Set(ref field, value, nameof(UploadedHash)); }
 
+    /// <summary>Whether the cloud has received this progress, perhaps in an older state.</summary>
+    public bool IsUploaded => LastSync > 0 && UploadedHash != "";
+
     public void Load(StorageSyncMetadata data)
     {
         (LastSync, LastDeviceId, CurrentAppVersion) = (data.LastSync, data.LastDeviceId, data.CurrentAppVersion);

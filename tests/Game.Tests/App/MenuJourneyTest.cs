@@ -99,6 +99,6 @@ public abstract class MenuJourneyTest : IDisposable
         var ended = session;
         session = null;
         ended?.Dispose();
-        Assert.True((ended?.Errors ?? []).Count == 0, string.Join("\n", ended?.Errors ?? []));
+        Assert.Empty(ended?.Errors ?? []);
     }
 }

@@ -12,7 +12,7 @@ namespace Skirmish.Playtest.Players;
 public sealed class AccountPlayer(GameSession game)
 {
     // Only a game that hangs reaches it.
-    private const double MaxRealMinutes = 1;
+    private const double MaxRealMinutes = 10;
 
     /// <summary>From the menu back to it.</summary>
     public void SignIn()

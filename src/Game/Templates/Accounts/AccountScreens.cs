@@ -22,7 +22,7 @@ internal static class AccountScreens
                 Player(screen).VisibleIn(StateRole.Style2),
                 Platform(screen).VisibleIn(StateRole.Style2),
                 Paragraph(Localize(AUTHENTICATION_IOS_DESCRIPTION)).VisibleIn(StateRole.Style1),
-                Paragraph(Localize(AUTHENTICATION_IOS_LOGOUT_DESCRIPTION)).VisibleIn(StateRole.Style2),
+                Paragraph(screen.safetyText = Text()).VisibleIn(StateRole.Style2),
                 screen.loginButton = MainButton(Localize(AUTHENTICATION_LOGIN_BUTTON_TEXT)),
                 screen.logoutButton = MainButton(Localize(AUTHENTICATION_LOGOUT_BUTTON_TEXT))))
         .WithStates(StateRole.Style1, StateRole.Style2);

@@ -25,7 +25,9 @@ internal static class AccountScreenEntries
     public static IEnumerable<ScreenEntry> All =>
     [
         new("Accounts/SignedOut", game => game.Get<IAccountScreens>().ShowAccount().Forget()),
-        new("Accounts/SignedIn", game => ShowSignedIn(game).Forget()),
+        new("Accounts/SignedIn", game => ShowSignedIn(game, SyncStatus.Synced).Forget()),
+        new("Accounts/SignedInPending", game => ShowSignedIn(game, SyncStatus.Pending).Forget()),
+        new("Accounts/SignedInFailed", game => ShowSignedIn(game, SyncStatus.Failed).Forget()),
         new("Accounts/Choice", game =>
             game.Get<ICloudSaveScreens>().ChooseProgress(new(CloudTime, LocalTime, CloudSave(), LocalSave())).Forget()),
         new("Accounts/ChoiceOfPlayers", game =>
@@ -65,10 +67,13 @@ internal static class AccountScreenEntries
         Message<IRemoteServicesLogoutConfirmationScreen>("LogoutConfirmation"),
     ];
 
-    private static async Task ShowSignedIn(PreparedGame game)
+    private static async Task ShowSignedIn(PreparedGame game, SyncStatus status)
     {
         await game.Get<INavigation>().PushSafe<IRemoteServicesAuthScreen, AccountProfile>(new(
-            "Anna", "CaptainMaple", game.Get<IUserService>().ProfileManager.Icon.Icon, 12, TimeSpan.FromMinutes(2.5)));
+            "Anna", "CaptainMaple", game.Get<IUserService>().ProfileManager.Icon.Icon, 12, TimeSpan.FromMinutes(2.5))
+        {
+            SyncStatus = status,
+        });
         game.Host.Scenes.Find<AuthenticateScreen>()!.Setup(isAuthenticated: true);
     }
 

@@ -114,12 +114,18 @@ public partial class CloudSaveService
         UserSelected?.Invoke(choice is LocalSyncSelectedParameter ? 0 : 1);
     }
 
-    /// <param name="provider">The log-in.</param>
     private SaveOwner GetOwner(IRemoteServicesAuthProvider? provider)
     {
-        var hasPlayer = provider is { PlatformType: not RemoteServicesPlatformType.Device, UserId.Length: > 0 };
-        return new SaveOwner(remoteServices.CurrentAccountId,
-            hasPlayer ? $"{provider!.PlatformType:D}_{provider.UserId}" : "", hasPlayer ? provider!.UserName : "");
+        // Other ids than those of a platform change when the server loses the account.
+        var id = provider?.PlatformType switch
+        {
+            null or RemoteServicesPlatformType.Device => "",
+            RemoteServicesPlatformType.GooglePlayGames => provider.UserId,
+            _ => provider.UserName.ToLowerInvariant(),
+        };
+        return new SaveOwner(
+            remoteServices.CurrentAccountId, id.Length > 0 ? $"{provider!.PlatformType:D}_{id}" : "",
+            id.Length > 0 ? provider!.UserName : "");
     }
 
     private static DateTime GetSyncTime(IStorageMetadata metadata) =>
