@@ -5,7 +5,7 @@ using Skirmish.Storage;
 
 namespace Skirmish.Game.Tests.Storage;
 
-internal enum Failure { None, LostRequest, LostReply }
+internal enum Failure { None, LostRequest, LostReply, RefusedUpload }
 
 /// <summary>
 /// A game server in memory that can lose requests and replies. Like a real one, it refuses all records of an upload whose metadata
@@ -45,7 +45,7 @@ internal sealed class CloudProvider(CloudServer server) : IStorageProvider
         var isRefused = false;
         await server.Send(() =>
         {
-            isRefused = texts.Any(entry =>
+            isRefused = server.Failure == Failure.RefusedUpload || texts.Any(entry =>
                 entry.Data is IStorageMetadata metadata && metadata.Version != server.GetVersion(metadata.Key));
             if (isRefused) return;
             foreach (var (data, text) in texts) server.Objects[data.Key] = text;

@@ -179,6 +179,24 @@ public sealed class CloudSyncTests : IDisposable
     }
 
     [Fact]
+    public void Player_is_told_once_that_the_cloud_refuses_the_progress()
+    {
+        var device = new Device(this, "a");
+        device.Activate();
+        cloud.Failure = Failure.RefusedUpload;
+        for (var level = 1; level < 4; level++)
+        {
+            device.Play(level);
+            device.SaveToCloud();
+        }
+        Assert.Contains("on this computer only", Assert.Single(host.Preferences.ErrorMessages));
+        Assert.Equal((0, true, 0), (device.Questions, device.Service.IsSyncActive, cloud.Progress.Level));
+        cloud.Failure = Failure.None;
+        device.SaveToCloud();
+        Assert.Equal(3, cloud.Progress.Level);
+    }
+
+    [Fact]
     public void Damaged_progress_does_not_replace_the_cloud_save()
     {
         var device = new Device(this, "a");
