@@ -36,6 +36,7 @@ public sealed class Preferences : IDisposable
         try
         {
             file = new PreferencesFile(folder);
+            WriteTime = file.GetWriteTime();
             (values, backup) = file.Read(ReportError);
         }
         catch (Exception error)
@@ -53,6 +54,9 @@ public sealed class Preferences : IDisposable
     /// Why the file could not be opened, or null. While set, nothing is written, so the existing save stays intact.
     /// </summary>
     public string? LoadError { get; }
+
+    /// <summary>When the loaded file was written, by the computer's clock. Null if there was none.</summary>
+    public DateTimeOffset? WriteTime { get; }
 
     /// <summary>Messages about damaged or unsaved data, to be shown to the player.</summary>
     public ConcurrentQueue<string> ErrorMessages { get; } = [];

@@ -32,6 +32,9 @@ internal sealed class PreferencesFile : IDisposable
         lockFile = AcquireLock(Path.Combine(folder, "preferences.lock"));
     }
 
+    /// <summary>By the computer's clock; null if the file does not exist.</summary>
+    public DateTimeOffset? GetWriteTime() => File.Exists(current) ? File.GetLastWriteTimeUtc(current) : null;
+
     /// <summary>
     /// Falls back to the backup if the file is missing or does not parse; a file that does not parse is renamed and reported.
     /// A persistent I/O error throws and leaves both files untouched, because they may be intact.

@@ -1,5 +1,6 @@
 using Skirmish.Backend.Accounts.Login;
 using Skirmish.Backend.Services;
+using Skirmish.Economy.Purchasing.Timers;
 using Skirmish.Framework.Container;
 using Skirmish.Framework.Datetime;
 using Skirmish.Publisher;
@@ -14,6 +15,8 @@ public static class DatetimeInstaller
         container.Register<DatetimeOffsetRepository>().As<IDatetimeStorage>();
         container.RegisterInstance(DatetimeParams.Default).As<IDatetimeParams>();
         container.RegisterInstance(syncParams).As<IDatetimeSyncParams>();
+        container.Register<SteadyClock>().As<SteadyClock, TimeProvider>();
+        container.RegisterBuildCallback(resolver => PurchaseClock.SetSource(resolver.Resolve<SteadyClock>().GetUtcNow));
         container.Register<DatetimeService>().As<IDatetimeService>();
         container.Register<DatetimeSyncService>().As<IDatetimeSyncService>().NonLazy<IDatetimeSyncService>();
 

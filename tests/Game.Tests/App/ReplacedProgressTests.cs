@@ -1,6 +1,9 @@
 using System.Reactive.Disposables;
 using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
 using Skirmish.Data.Rewards;
+using Skirmish.Framework.Datetime;
+using Skirmish.Game.Tests.Framework;
 using Skirmish.Game.Tests.Storage;
 using Skirmish.Publisher;
 using Skirmish.Storage;
@@ -41,15 +44,73 @@ public sealed class ReplacedProgressTests : JourneyTest
         Start();
         TarnWrapper.PurchasingManager.EnablePremium();
 
-        var storage = Get<IStorageService>();
-        Host.Run(() => storage.Initialize(
-            new LocalFirstStorageSyncStrategy(), new CloudProviderStorageParameter(new CloudProvider(cloud))));
-        Host.Run(() => storage.ActivateSync(new CloudSyncSelectedParameter()));
-        storage.StopSaving();
+        LoadCloudSave(cloud);
         UserService.CompleteLevel(isTutorial: false);
         Restart();
 
         Assert.Equal((77, hasNoAds), (Me.Coins, TarnWrapper.PurchasingManager.IsPremium()));
         Assert.Empty(Errors);
+    }
+
+    /// <summary>All times are in days from the right one.</summary>
+    [Theory]
+    [InlineData(0, 365, 365)]
+    [InlineData(365, -10, 0)]
+    [InlineData(365, null, 0)]
+    public void Time_continues_from_the_loaded_cloud_save(int localTime, int? cloudTime, int expected)
+    {
+        var clock = new FakeTimeProvider(DateTimeOffset.UnixEpoch.AddYears(55));
+        var (rightTime, cloud) = (clock.Time, new CloudServer());
+        cloud.Objects["storage_sync_metadata"] = """{"lastSync":1}""";
+        if (cloudTime is { } day)
+        {
+            clock.Time = rightTime.AddDays(day);
+            Start(UseClock);
+            QuitAtClockTime();
+            cloud.Objects["common_data"] = (string)JObject.Parse(File.ReadAllText(SaveFile))["tarn.storage.common_data"]!;
+            Directory.Delete(UserFolder, recursive: true);
+        }
+        clock.Time = rightTime.AddDays(localTime);
+        Start(UseClock);
+        QuitAtClockTime();
+        clock.Time = rightTime;
+        Start(UseClock);
+        Assert.Equal(localTime, (Get<IDatetimeService>().Now - rightTime.DateTime).TotalDays);
+
+        LoadCloudSave(cloud);
+        QuitAtClockTime();
+        Start(UseClock);
+        Assert.Equal(expected, (Get<IDatetimeService>().Now - rightTime.DateTime).TotalDays);
+
+        void QuitAtClockTime()
+        {
+            Quit();
+            File.SetLastWriteTimeUtc(SaveFile, clock.Time.UtcDateTime);
+        }
+
+        void UseClock(Host host) => SteadyClock.ComputerClock.Value = clock;
+    }
+
+    [Fact]
+    public void Save_without_a_time_continues_when_its_file_was_written()
+    {
+        var clock = new FakeTimeProvider(DateTimeOffset.UnixEpoch.AddYears(55));
+        Start();
+        Quit();
+        File.WriteAllText(SaveFile, File.ReadAllText(SaveFile).Replace("datetime.readings", "unknown"));
+        File.SetLastWriteTimeUtc(SaveFile, clock.Time.AddDays(20).UtcDateTime);
+        Start(_ => SteadyClock.ComputerClock.Value = clock);
+        Assert.Equal(clock.Time.AddDays(20).DateTime, Get<IDatetimeService>().Now);
+    }
+
+    private string SaveFile => Path.Combine(UserFolder, "preferences.json");
+
+    private void LoadCloudSave(CloudServer cloud)
+    {
+        var storage = Get<IStorageService>();
+        Host.Run(() => storage.Initialize(
+            new LocalFirstStorageSyncStrategy(), new CloudProviderStorageParameter(new CloudProvider(cloud))));
+        Host.Run(() => storage.ActivateSync(new CloudSyncSelectedParameter()));
+        storage.StopSaving();
     }
 }

@@ -77,6 +77,27 @@ public sealed class ArenaSeasonTests : ArenaTest
     }
 
     [Fact]
+    public void Rewards_of_days_and_seasons_add_up_until_they_are_taken()
+    {
+        StartArena();
+        foreach (var day in new[] { 1, 2, 7, 14 })
+        {
+            Arena.Leaderboard.LeaderboardManager.AddPoints(Arena.PlayerId, 10000);
+            MoveTo(FirstDay.AddDays(day));
+            if (day == 2) Restart();
+        }
+        foreach (var (cycle, count) in new[] { (Arena.DailyCycle, 4), (Arena.SeasonCycle, 2) })
+        {
+            Assert.Equal(cycle.PlaceRewards[0].Select(reward => (reward.Id, reward.Amount * count)),
+                cycle.TakeRewards().Select(reward => (reward.Id, reward.Amount)));
+        }
+        Arena.Leaderboard.LeaderboardManager.AddPoints(Arena.PlayerId, 10000);
+        MoveTo(FirstDay.AddDays(15));
+        Assert.Equal(Arena.DailyCycle.PlaceRewards[0].Sum(reward => reward.Amount),
+            Arena.DailyCycle.TakeRewards().Sum(reward => reward.Amount));
+    }
+
+    [Fact]
     public void Opponents_have_their_points_from_the_first_second_of_a_season()
     {
         StartArena();

@@ -1,3 +1,5 @@
+using System.Globalization;
+using Newtonsoft.Json.Linq;
 using Skirmish.Framework.Datetime;
 using Skirmish.Framework.Logging;
 using Skirmish.Framework.Meta;
@@ -12,7 +14,7 @@ public sealed class ClockTests : IDisposable
 
     private readonly Host host = new();
     private readonly List<string> events = [];
-    private readonly FakeTimeProvider systemClock = new();
+    private readonly FakeTimeProvider systemClock = new(noon);
     private readonly StorageRepository root = new([new ChunkStorageData("common_data")]);
 
     public ClockTests()
@@ -23,10 +25,10 @@ public sealed class ClockTests : IDisposable
 
     public void Dispose() => host.Dispose();
 
-    private DatetimeSyncService CreateClock(StubServer? server, DatetimeSyncParams? settings = null)
+    private DatetimeSyncService CreateClock(StubServer? server, DatetimeSyncParams? settings = null, TimeProvider? source = null)
     {
         var clock = new DatetimeSyncService(DatetimeParams.Default, new DatetimeOffsetRepository(root),
-            (settings ?? DatetimeSyncParams.Default) with { SyncUrl = server?.Address ?? "" }, systemClock);
+            (settings ?? DatetimeSyncParams.Default) with { SyncUrl = server?.Address ?? "" }, source ?? systemClock);
         clock.Synchronizing += () => events.Add("synchronizing");
         clock.SynchronizingError += () => events.Add("error");
         clock.Synchronized += () => events.Add("synchronized");
@@ -90,8 +92,8 @@ public sealed class ClockTests : IDisposable
     {
         var isServerUp = false;
         using var server = new StubServer(_ => isServerUp ? (200, $$"""{"timestamp":{{noon.ToUnixTimeSeconds()}}}""") : null);
-        systemClock.Time = noon;
-        using var clock = CreateClock(server);
+        using var clock = CreateClock(server, source: StartSteadyClock());
+        Assert.Equal(noon, clock.NowOffset);
         var unanswered = clock.SyncDatetime();
         host.IsFocused.Value = false;
         systemClock.Time = noon.AddDays(-1);
@@ -99,9 +101,53 @@ public sealed class ClockTests : IDisposable
         host.IsFocused.Value = true;
         host.Run(() => Task.WhenAll(unanswered, clock.SyncDatetime()));
         Assert.Equal(noon, clock.NowOffset);
-        Assert.Equal(["synchronizing", "The system clock was set back by 1.00:00:00.", "synchronizing", "synchronized"], events);
+        Assert.Equal(["synchronizing", "synchronizing", "The system clock was set back by 1.00:00:00.", "synchronized"], events);
         host.IsFocused.Value = false;
         Assert.False(clock.IsSynchronized);
+    }
+
+    /// <summary>Both lists are in days. Each clock reading is one start of the game, or all are in one run.</summary>
+    [Theory]
+    [InlineData("0 1 2", "0 1 2")]
+    [InlineData("0 -20 -19 2", "0 0 1 2")]
+    [InlineData("0 365 0 1 400", "0 365 365 366 400")]
+    [InlineData("0 -5000 -5000 -5001 30", "0 0 0 0 30")]
+    [InlineData("0 3 0 3 0 2 0 2 0", "0 3 3 3 3 5 5 5 5")]
+    // A correction is no absence, even if the game's time is ahead of the right one.
+    [InlineData("0 365 0 -5000 1 2", "0 365 365 365 366 367")]
+    // Two computers with a cloud save in common. The clock of one is a year ahead, and it loses a minute between two visits.
+    [InlineData("365 0 1 365.999 366.999 2", "365 365 366 366 367 367")]
+    public void Time_goes_on_when_the_clock_is_set_back(string clockDays, string gameDays)
+    {
+        foreach (var restarts in new[] { false, true })
+        {
+            root.Save("common_data", new JObject());
+            var clock = StartSteadyClock();
+            var times = clockDays.Split(' ').Select(days =>
+            {
+                systemClock.Time = noon.AddDays(double.Parse(days, CultureInfo.InvariantCulture));
+                if (restarts) clock = StartSteadyClock();
+                var time = clock.GetUtcNow();
+                host.IsFocused.Value = false;
+                host.IsFocused.Value = true;
+                return Math.Round((time - noon).TotalDays, 2);
+            });
+            Assert.Equal(gameDays, string.Join(' ', times));
+        }
+    }
+
+    [Theory]
+    [InlineData("null")]
+    [InlineData("2147483647")]
+    [InlineData("[2147483647]")]
+    [InlineData("[{}]")]
+    [InlineData("[{ clock: 0, time: 2147483647 }]")]
+    [InlineData("[{ clock: '2024-03-01T12:00:00Z', time: NaN }]")]
+    [InlineData("[{ clock: '2024-03-01T12:00:00Z', time: '12024-03-01T12:00:00Z' }]")]
+    public void Damaged_time_counts_as_missing(string readings)
+    {
+        root.Save("common_data", JObject.Parse($$"""{ datetime_offset_data: { 'datetime.readings': {{readings}} } }"""));
+        Assert.Equal(noon, StartSteadyClock().GetUtcNow());
     }
 
     [Fact]
@@ -180,21 +226,11 @@ public sealed class ClockTests : IDisposable
         Assert.True(root.Inner("common_data").Inner("meta").Build().Load<bool>("done"));
     }
 
-    private sealed class FakeTimeProvider : TimeProvider
+    private SteadyClock StartSteadyClock()
     {
-        private long timestamp;
-
-        public DateTimeOffset Time = noon;
-
-        public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
-        public override DateTimeOffset GetUtcNow() => Time;
-        public override long GetTimestamp() => timestamp;
-        public override long TimestampFrequency => TimeSpan.TicksPerSecond;
-
-        public void Advance(double seconds)
-        {
-            Time = Time.AddSeconds(seconds);
-            timestamp += TimeSpan.FromSeconds(seconds).Ticks;
-        }
+        SteadyClock.ComputerClock.Value = systemClock;
+        var clock = new SteadyClock(root);
+        clock.Initialize();
+        return clock;
     }
 }

@@ -1,9 +1,26 @@
+using System.Globalization;
+using Skirmish.Arena;
+using Skirmish.AutoBattle.IdleIncomes;
+using Skirmish.Data;
+using Skirmish.Data.Rewards;
+using Skirmish.Data.Users;
+using Skirmish.Debug.Startup;
+using Skirmish.Economy.Purchasing.Timers;
+using Skirmish.Economy.Subscriptions;
+using Skirmish.Events.Passes;
+using Skirmish.Events.Passes.Columns;
+using Skirmish.Events.Passes.Points;
 using Skirmish.Events.Quests;
+using Skirmish.Events.Race;
+using Skirmish.Events.Supplies;
 using Skirmish.Framework.Datetime;
 using Skirmish.Framework.Parameters;
 using Skirmish.Game.Tests.App;
+using Skirmish.Game.Tests.Framework;
 using Skirmish.LiveOps.Activities;
 using Skirmish.LiveOps.Activities.Parameters;
+using Skirmish.LiveOps.Rewards;
+using Skirmish.Offers.Vips;
 using Skirmish.Playtest;
 using Skirmish.Storage.Repositories;
 
@@ -11,8 +28,26 @@ namespace Skirmish.Game.Tests.LiveOps;
 
 public sealed class WrongClockTests : MenuJourneyTest
 {
+    private const int Day = 24 * 60 * 60;
+
     private static readonly string[] events =
         ["race_event", "battle_pass", "front_line_supplies", "summon", "weekly_shop", "daily_quests", "weekly_quests"];
+
+    private static readonly DateTimeOffset firstDay = new(2025, 6, 2, 10, 0, 0, TimeSpan.Zero);
+
+    private readonly FakeTimeProvider computerClock = new(firstDay);
+    private string? copiedFolder;
+    private bool isDeveloper;
+
+    private protected override HostOptions Configure(HostOptions options) => (options with
+    {
+        UserFolder = copiedFolder ?? options.UserFolder,
+        Start = host =>
+        {
+            SteadyClock.ComputerClock.Value = computerClock;
+            options.Start!(host);
+        },
+    }).WithSettings(settings => settings with { HasDeveloperScreens = isDeveloper });
 
     [Fact]
     public void Every_event_runs_again_after_one_run_with_the_clock_a_year_ahead()
@@ -26,6 +61,149 @@ public sealed class WrongClockTests : MenuJourneyTest
         Restart();
         AssertAllRun();
     }
+
+    /// <summary>
+    /// The first list has the days that the computer's clock shows at each start of the game. Everything must be as with the
+    /// second list, whose clock is never set back.
+    /// </summary>
+    [Fact]
+    public void Wrong_clock_costs_no_more_than_an_absence()
+    {
+        var save = PrepareEveryFeature();
+        var correctRuns = new Dictionary<string, string[]>();
+        (string Clock, string Correct)[] runs =
+        [
+            // One start with a wrong date, then the right one, the next day and the day after.
+            ("-365 0 1 2", "0 0 1 2"),
+            ("-20 0 1 2", "0 0 1 2"),
+            ("-15 0 1 2", "0 0 1 2"),
+            ("-5 0 1 2", "0 0 1 2"),
+            ("-1 0 1 2", "0 0 1 2"),
+            ("3 0 1 2", "3 3 4 5"),
+            ("6 0 1 2", "6 6 7 8"),
+            ("8 0 1 2", "8 8 9 10"),
+            ("365 0 1 2", "365 365 366 367"),
+            // An empty battery that is replaced after a month.
+            ("-5000 -5000 -5000 -5000 30 31", "0 0 0 0 30 31"),
+            // Back and forth by three days.
+            ("3 0 3 0 3", "3 3 3 3 3"),
+        ];
+        Assert.All(runs, run =>
+        {
+            if (!correctRuns.TryGetValue(run.Correct, out var expected))
+                correctRuns[run.Correct] = expected = Play(save, run.Correct);
+            Assert.Equal(expected, Play(save, run.Clock));
+        });
+    }
+
+    [Fact]
+    public void Everything_goes_on_when_the_clock_is_set_back_in_the_menu()
+    {
+        PrepareEveryFeature();
+        Restart();
+        var expected = Describe().ToArray();
+        foreach (var days in new[] { -20, -5000, 0 })
+        {
+            computerClock.Time = firstDay.AddDays(days);
+            Game.Wait(3);
+            Assert.Equal(expected, Describe());
+        }
+    }
+
+    [Fact]
+    public void Developer_returns_to_the_time_of_the_computer()
+    {
+        computerClock.Time = firstDay.AddDays(3);
+        Start();
+        (computerClock.Time, isDeveloper) = (firstDay, true);
+        Start();
+        Game.Wait(1);
+        Game.Press(Game.Find<DevelopersLogsScreen>()!.saveButton);
+        Game.Wait(1);
+        Assert.Equal(firstDay.AddDays(3).DateTime, Game.Get<IDatetimeService>().Now);
+        Game.Press(Game.Find<DateTimeOffsetLayout>()!.resetOldOffset);
+        Assert.Equal(firstDay.DateTime, Game.Get<IDatetimeService>().Now);
+    }
+
+    /// <summary>Returns the folder of a save in which every feature has something to lose.</summary>
+    private string PrepareEveryFeature()
+    {
+        StartInMenu(level: 66);
+        var pass = Assert.Single(Game.Service<IBattlePassService>().GetBattlePasses());
+        for (var i = 0; i < 5; i++) Game.Get<BattlePassDebugMediator>().CompleteLevel();
+        var columns = pass.RewardColumns.Keys.Skip(1).Select(column => new BattlePassColumnReward(pass.Id, column));
+        Game.Get<IRewardsService>().Receive([.. columns, new VipReward(30 * Day, [new DiamondReward(3)], Day)], "test");
+
+        var arena = Game.Get<IArenaFacade>();
+        arena.Leaderboard.LeaderboardManager.AddPoints(arena.PlayerId, 100);
+        arena.Attempts.AttemptsManager.SpendAttempt();
+
+        Race.CurrentStage.StartStage();
+        Game.Get<RaceEventDebugMediator>().CompleteRaceEventStage();
+        Race.CurrentStage.ClaimReward();
+        Race.CurrentStage.ClearLocalData();
+        Race.ChangeStage(1);
+        Race.CurrentStage.StartStage();
+
+        foreach (var quest in QuestLists.Select(list => list.Quests.Values.First()).Append(Supplies.QuestsGrid[0, 0]))
+            Game.Host.Broker.Publish(new DebugCompleteQuestData(quest.Id));
+        DataServiceFactory.UserService.UpdateUserTimeData(new UserTimeData("rare_chest", PurchaseClock.Now), isFree: true);
+        Game.Wait(2);
+
+        var folder = Game.Host.Options.UserFolder!;
+        Quit();
+        return folder;
+    }
+
+    /// <summary>Describes every feature at each start.</summary>
+    private string[] Play(string save, string clockDays)
+    {
+        copiedFolder = Directory.CreateTempSubdirectory().FullName;
+        try
+        {
+            foreach (var file in Directory.GetFiles(save)) File.Copy(file, Path.Combine(copiedFolder, Path.GetFileName(file)));
+            return [.. clockDays.Split(' ').SelectMany(day =>
+            {
+                computerClock.Time = firstDay.AddDays(int.Parse(day, CultureInfo.InvariantCulture));
+                Restart();
+                return Describe().ToArray();
+            })];
+        }
+        finally
+        {
+            Quit();
+            Directory.Delete(copiedFolder, recursive: true);
+        }
+    }
+
+    private IEnumerable<string> Describe()
+    {
+        var now = Game.Get<IDatetimeService>().Now;
+        yield return $"day {(now - firstDay.DateTime).TotalDays:0.0}, {Me.Diamonds} diamonds";
+        yield return $"VIP until {Game.Get<ISubscriptionService>().GetVip()!.GetEndTime()}";
+        foreach (var pass in Game.Service<IBattlePassService>().GetBattlePasses())
+        {
+            yield return $"{pass.Id} until {pass.EndTime}, level {pass.GetProgress().Level}, "
+                + $"{pass.GetAvailableColumns().Count} columns";
+        }
+        var arena = Game.Get<IArenaFacade>();
+        yield return $"arena season {arena.SeasonCycle.CycleNumber}, day {arena.DailyCycle.CycleNumber}, "
+            + $"{arena.Leaderboard.GetMemberData(arena.PlayerId).ArenaPoints} points, {arena.Attempts.CountAttempts()} attempts";
+        yield return $"race until {Race?.EndActivityTime}, stage {Race?.CurrentStageIndex}";
+        foreach (var list in QuestLists)
+            yield return $"{list.Id} until {list.Cycle.EndTime}, {CountCompleted(list.Quests.Values)} completed";
+        yield return $"supplies until {Supplies?.Activity.GetPlannedEnd()}, "
+            + $"{CountCompleted(Supplies?.QuestsGrid.Cast<Quest>() ?? [])} completed";
+        yield return $"patrol for {Game.Get<IIdleIncomeService>().Get("patrol").ElapsedTime}";
+        foreach (var claim in Me.FreeTimeData) yield return $"{claim.Id} taken {PurchaseClock.Now - claim.LastTime} s ago";
+
+        static int CountCompleted(IEnumerable<Quest> quests) => quests.Count(quest => quest.IsCompleted);
+    }
+
+    private IRaceEvent Race => Game.Service<IRaceEventService>().RaceEvent!;
+    private IFrontLineSupplies Supplies =>
+        Game.Service<IFrontLineSuppliesService>().ActiveFrontLineSuppliesDictionary.Values.FirstOrDefault()!;
+    private IEnumerable<IQuestsFacade> QuestLists => Game.Service<IQuestsService>().QuestsManagers.Values;
 
     private void AssertAllRun()
     {

@@ -6,8 +6,10 @@ using Skirmish.Game.Tests.App;
 using Skirmish.LiveOps.Activities;
 using Skirmish.LiveOps.Rewards;
 using Skirmish.Offers.Progressive;
+using Skirmish.Offers.Vips;
 using Skirmish.Playtest;
 using Skirmish.Ui.Battle.Results;
+using Skirmish.Ui.Menu;
 using Skirmish.Ui.Offers;
 using Skirmish.Ui.Offers.Buttons;
 using Skirmish.Ui.Offers.GrowthFunds;
@@ -139,14 +141,29 @@ public sealed class DealJourneyTests : MenuJourneyTest
         AnswerStoreAndCloseNotice(store => store.payButton);
         Assert.Null(Game.Find<PeriodicRewardsLayout>());
 
-        // The trial and the week end one hour into the eighth day. Missed days are not made up for.
-        foreach (var (days, deliveries) in new[] { (1.01, 2), (0.5, 2), (3, 3), (3, 3) })
+        // The trial and the week end one hour into the eighth day. Each delivery has all days since the last one.
+        foreach (var (days, deliveries) in new[] { (1.01, 2), (0.5, 2), (3, 5), (3.01, 8), (1, 8) })
         {
             MoveClock(TimeSpan.FromDays(days), waitSeconds: 0);
             Restart();
             Assert.Equal(diamonds + deliveries * daily, Me.Diamonds);
         }
         Assert.Null(Game.Find<VipTimerView>());
+    }
+
+    [Fact]
+    public void Vip_delivers_when_the_day_changes_in_the_open_menu()
+    {
+        StartAt(16);
+        Game.Get<IRewardsService>().Receive([new VipReward(10 * 24 * 60 * 60, [new DiamondReward(3)], 24 * 60 * 60)], "test");
+        var diamonds = Me.Diamonds;
+        foreach (var (days, deliveries) in new[] { (0, 1), (1, 2), (3, 5) })
+        {
+            MoveClock(TimeSpan.FromDays(days));
+            Assert.Equal(diamonds + 3 * deliveries, Me.Diamonds);
+            Game.Close(Game.Find<PeriodicRewardsLayout>()!);
+            Assert.IsType<MainLayout>(Game.Get<UiController>().GetTopLayout());
+        }
     }
 
     [Fact]

@@ -164,7 +164,7 @@ public sealed class DealRulesTests : EconomyTest
     }
 
     [Fact]
-    public void Periodic_rewards_pay_once_for_missed_periods_and_stay_on_their_schedule()
+    public void Periodic_rewards_pay_for_missed_periods_and_stay_on_their_schedule()
     {
         Start();
         var (reward, diamonds) = (new VipReward(10 * Day, [new DiamondReward(3)], Day), Me.Diamonds);
@@ -174,23 +174,24 @@ public sealed class DealRulesTests : EconomyTest
 
         MoveClock(Day * 7 / 2);
         Restart();
-        Assert.Equal([1, 0], [Collect(), Collect()]);
+        Assert.Equal([3, 0], [Collect(), Collect()]);
         Grant(reward);
         Assert.Equal(0, Collect());
         MoveClock(Day / 2 + 60);
         Assert.Equal(1, Collect());
-        MoveClock(10 * Day);
-        Assert.Equal(1, Collect());
-        MoveClock(10 * Day);
-        Assert.Equal(0, Collect());
-        Assert.Equal(diamonds + 12, Me.Diamonds);
+        // The entry ends 20 days after the second purchase.
+        MoveClock(30 * Day);
+        Restart();
+        Assert.Equal([19, 0], [Collect(), Collect()]);
+        Assert.Equal(diamonds + 3 * 24, Me.Diamonds);
+        Restart();
         Assert.Empty(Get<IPeriodicRewardRepository>().GetAll());
 
         int Collect()
         {
-            var claims = Get<IPeriodicRewardService>().CheckAndGetMissedRewardClaims();
-            claims.ForEach(claim => claim.ClaimCallback());
-            return claims.Count;
+            var before = Me.Diamonds;
+            Get<IPeriodicRewardService>().CheckAndGetMissedRewardClaims().ForEach(claim => claim.ClaimCallback());
+            return (Me.Diamonds - before) / 3;
         }
     }
 
@@ -210,22 +211,27 @@ public sealed class DealRulesTests : EconomyTest
     }
 
     [Fact]
-    public void Daily_packs_survive_a_run_with_the_clock_far_ahead()
+    public void Daily_packs_survive_a_run_with_the_clock_far_ahead_and_a_late_purchase()
     {
         Start();
         Grant(new VipReward(10 * Day, [new DiamondReward(3)], Day));
         MoveClock(365 * Day);
         Restart();
-        Assert.Empty(Get<IPeriodicRewardService>().CheckAndGetMissedRewardClaims());
+        Assert.Equal(30, Due());
 
         MoveClock(-365 * Day);
         Restart();
-        Assert.Single(Get<IPeriodicRewardService>().CheckAndGetMissedRewardClaims());
+        Assert.Equal(3, Due());
 
         MoveClock(30 * Day);
-        Grant(new VipReward(Day, [new DiamondReward(5)], Day));
-        var claim = Assert.Single(Get<IPeriodicRewardService>().CheckAndGetMissedRewardClaims());
-        Assert.Equal(5, Assert.IsType<DiamondReward>(Assert.Single(claim.Rewards)).Amount);
+        Grant(new VipReward(Day, [new DiamondReward(3)], Day));
+        Assert.Equal(33, Due());
+
+        int Due()
+        {
+            var claim = Assert.Single(Get<IPeriodicRewardService>().CheckAndGetMissedRewardClaims());
+            return Assert.IsType<DiamondReward>(Assert.Single(claim.Rewards)).Amount;
+        }
     }
 
     [Fact]
@@ -237,7 +243,7 @@ public sealed class DealRulesTests : EconomyTest
         Assert.True(Check(new HasVipCondition()));
         Grant(new VipReward(2 * Day, [], 0));
 
-        MoveClock(4 * Day - 60);
+        MoveClock(4 * Day + Day / 4 - 60);
         Assert.True(Check(new HasVipCondition()));
         MoveClock(60);
         Assert.False(Check(new HasVipCondition()));

@@ -49,6 +49,9 @@ public sealed class MetaPipeline(
     private readonly MainLayoutConfig mainLayoutConfig =
         configDataService.GetOrDefault<MainLayoutConfig>(MAIN_LAYOUT_CONFIG) ?? new();
 
+    private IPeriodicRewardService PeriodicRewards => servicesContainer.Get<IPeriodicRewardService>();
+    private bool HasPeriodicRewards => PeriodicRewards.CheckAndGetMissedRewardClaims().Count > 0;
+
     public async Task<IGamePipeline?> StartAsync(CancellationToken cancellation)
     {
         cloudSaveService.Activate(new CloudSaveActivateSilentParameter()).Forget();
@@ -62,8 +65,7 @@ public sealed class MetaPipeline(
         arenaCycleEndController.TryStartNewCycles();
 
         // Of several due interruptions, an earned reward comes first, then a tutorial, then an offer.
-        var periodicRewards = servicesContainer.Get<IPeriodicRewardService>();
-        if (periodicRewards.CheckAndGetMissedRewardClaims().Count > 0) interruptions.TryInterrupt(periodicRewards);
+        if (HasPeriodicRewards) interruptions.TryInterrupt(PeriodicRewards);
         if (!metaTutorialController.HasNewTutorial
             && transferableDataContainer.GetAll<IShowOfferData>().All(left => left.CanShowOffers))
             await activityController.ShowActivity(cancellation);
@@ -92,6 +94,7 @@ public sealed class MetaPipeline(
         await ShowFirstScreen(data, cancellation);
         cancellation.ThrowIfCancellationRequested();
         ShowRewardsAndActivateAccount(choice).Forget();
+        ShowPeriodicRewards(choice, cancellation).Forget();
         var next = await choice;
         cloudSaveService.Activate(new CloudSaveActivateSilentParameter()).Forget();
         return next;
@@ -108,6 +111,20 @@ public sealed class MetaPipeline(
             await arenaRewardsShowUpController.ShowRewards();
         // A question about the progress must not open over a battle.
         if (await remoteServicesManager.ActivateAuth() && !choice.IsCompleted) await cloudSaveService.Activate();
+    }
+
+    /// <summary>Shows the rewards that become due in the open menu, as soon as nothing covers its main screen.</summary>
+    private async Task ShowPeriodicRewards(Task choice, CancellationToken cancellation)
+    {
+        while (true)
+        {
+            await RealTime.Delay(1, cancellation);
+            await uiController.WaitOnlyMainLayoutComplete(shouldWaitMainLayout: true, cancellation);
+            if (choice.IsCompleted) return;
+            if (metaTutorialController.ActiveTutorial != null || !HasPeriodicRewards) continue;
+            interruptions.TryInterrupt(PeriodicRewards);
+            await PeriodicRewardsLayout.ShowMissedRewards(uiController.CommonUiData, cancellation);
+        }
     }
 
     /// <summary>Disposing the result cancels the running tutorial, so that none continues into a battle.</summary>

@@ -2,7 +2,11 @@ using Skirmish.Framework.Datetime;
 
 namespace Skirmish.App.Steps;
 
-public sealed class DateTimeInitializer(IDatetimeSyncService datetimeService) : StartupStep
+public sealed class DateTimeInitializer(SteadyClock clock, IDatetimeSyncService datetimeService) : StartupStep
 {
-    protected override Task Run() => datetimeService.Initialize();
+    protected override Task Run()
+    {
+        clock.Initialize();
+        return datetimeService.Initialize();
+    }
 }

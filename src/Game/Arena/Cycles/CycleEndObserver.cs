@@ -9,7 +9,7 @@ public interface ICycleEndObserver
     IReadOnlyList<IClientReward> PreviousRewards { get; }
 }
 
-/// <summary>Records the place reward that the player earns at the end of a cycle. It replaces an unclaimed one.</summary>
+/// <summary>Adds the place reward that the player earns at the end of a cycle to the unclaimed ones.</summary>
 public sealed class CycleEndObserver : ICycleEndObserver, IDisposable
 {
     private readonly IReadOnlyList<ArenaPlaceRewards> placeRewards;
@@ -33,7 +33,9 @@ public sealed class CycleEndObserver : ICycleEndObserver, IDisposable
         if (data.Rank < 1 || data.Rank > placeRewards.Count) return;
         repository.PreviousRank = data.Rank;
         repository.PreviousArenaPoints = data.ArenaPoints;
-        repository.PreviousRewards = placeRewards[data.Rank - 1].Rewards;
+        // A save of an older version still has the taken ones.
+        var unclaimed = repository.IsRewardsTaken ? [] : repository.PreviousRewards;
+        repository.PreviousRewards = [.. unclaimed.Concat(placeRewards[data.Rank - 1].Rewards).MergeRewards()];
         repository.IsRewardsTaken = false;
     }
 }

@@ -4,7 +4,7 @@ using Skirmish.Storage.Repositories;
 
 namespace Skirmish.Arena.Repositories;
 
-/// <summary>The place reward of the last ended cycle.</summary>
+/// <summary>The last rewarded place, and the place rewards of all cycles since the player took some.</summary>
 public interface IArenaCycleRewardRepository
 {
     bool IsRewardsTaken { get; set; }

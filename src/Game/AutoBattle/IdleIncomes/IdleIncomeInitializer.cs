@@ -35,7 +35,7 @@ public sealed class IdleIncomeInitializer(
     {
         var scope = (IClearableRepositoryService)root.Inner("idle_incomes_data").Inner("idle_incomes").Inner(config.Id).Build();
         var repository = new IdleIncomeRepository(scope);
-        // Only a wrong clock can have been that far ahead. The income would accrue nothing until then.
+        // A damaged time. The income would accrue nothing until then.
         if (repository.GetLastClaimTime().ToTimestamp().IsFarAhead(datetimeService.Now.ToTimestamp()))
             repository.SetLastClaimTime(datetimeService.Now);
         var income = new IdleIncomeProcessor(config, datetimeService, repository, repository, conditionsService,

@@ -5,7 +5,8 @@ using Skirmish.Ui.Toolkit.Navigation.Screens;
 namespace Skirmish.Debug.Startup;
 
 /// <summary>Shifts the game's clock before the game starts. The prepared shift is added when the screen closes.</summary>
-public sealed class DateTimeOffsetLayoutController(IDatetimeService clock, IDatetimeSyncService syncClock)
+public sealed class DateTimeOffsetLayoutController(
+    IDatetimeService clock, IDatetimeSyncService syncClock, SteadyClock steadyClock)
     : ScreenControllerAbstract<DateTimeOffsetLayout>
 {
     // A date beyond the calendar would make the clock unusable.
@@ -51,6 +52,7 @@ public sealed class DateTimeOffsetLayoutController(IDatetimeService clock, IDate
     {
         syncClock.ResetOffset();
         clock.ResetOffset();
+        steadyClock.Reset();
         Layout.RefreshOldOffsetText(TimeSpan.Zero);
     }
 

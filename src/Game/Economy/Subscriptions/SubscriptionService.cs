@@ -28,14 +28,9 @@ public sealed class SubscriptionService(ISubscriptionRepository repository, IDat
 
     public ISubscription? Get(string id) => subscriptions.Find(subscription => subscription.Id == id);
 
-    public bool HasDuration(string id)
-    {
-        if (Get(id) is not { } subscription) return false;
-
-        // The clock was turned back, which must not take paid time away.
-        if (subscription.StartTime > Now) subscription.StartTime = Now;
-        return Now - subscription.StartTime < subscription.Duration;
-    }
+    // Also before the start: after a journey to the west, the local time is earlier.
+    public bool HasDuration(string id) =>
+        Get(id) is { } subscription && Now - subscription.StartTime < subscription.Duration;
 
     public void AddDuration(string id, TimeSpan span)
     {

@@ -13,7 +13,6 @@ public sealed class DatetimeSyncService : DatetimeService, IDatetimeSyncService
     private readonly IDisposable focusSubscription;
     private Task syncTask = Task.CompletedTask;
     private CancellationTokenSource? cancellation;
-    private (DateTimeOffset Time, long Timestamp) lastReading;
 
     public DatetimeSyncService(
         IDatetimeParams datetimeParams, IDatetimeStorage datetimeStorage, IDatetimeSyncParams syncParams,
@@ -21,7 +20,6 @@ public sealed class DatetimeSyncService : DatetimeService, IDatetimeSyncService
         : base(datetimeParams, datetimeStorage, timeProvider)
     {
         SyncParams = syncParams;
-        lastReading = (SystemClock.GetUtcNow(), SystemClock.GetTimestamp());
         focusSubscription = Host.Current.IsFocused.Skip(1).Subscribe(OnFocusChanged);
     }
 
@@ -69,7 +67,6 @@ public sealed class DatetimeSyncService : DatetimeService, IDatetimeSyncService
 
     private async Task Synchronize()
     {
-        WarnIfClockWasSetBack();
         cancellation = new CancellationTokenSource();
         var token = cancellation.Token;
         Synchronizing.InvokeIsolated();
@@ -139,15 +136,5 @@ public sealed class DatetimeSyncService : DatetimeService, IDatetimeSyncService
             ?? throw new FormatException(ErrorPrefix + "timestamp not found");
         return DateTimeOffset.FromUnixTimeSeconds(timestamp) + SystemClock.GetElapsedTime(requestStart) / 2
             - SystemClock.GetUtcNow();
-    }
-
-    // Forward jumps are not reported: system sleep also moves the wall clock ahead of the monotonic timer.
-    private void WarnIfClockWasSetBack()
-    {
-        var (time, ticks) = (SystemClock.GetUtcNow(), SystemClock.GetTimestamp());
-        var rollback = lastReading.Time + SystemClock.GetElapsedTime(lastReading.Timestamp, ticks) - time;
-        if (rollback > TimeSpan.FromMinutes(1))
-            Host.Current.Log.Warning($"The system clock was set back by {rollback:d\\.hh\\:mm\\:ss}.");
-        lastReading = (time, ticks);
     }
 }

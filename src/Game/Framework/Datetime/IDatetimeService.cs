@@ -1,6 +1,9 @@
 namespace Skirmish.Framework.Datetime;
 
-/// <summary>The game clock: local system time plus a debug offset. Timed features use it instead of the system clock.</summary>
+/// <summary>
+/// The game clock: the local time of <see cref="SteadyClock"/> plus a debug offset. Timed features use it instead of the system
+/// clock.
+/// </summary>
 public interface IDatetimeService
 {
     TimeSpan Offset { get; }

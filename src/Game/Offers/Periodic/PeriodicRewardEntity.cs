@@ -1,5 +1,6 @@
 using Newtonsoft.Json;
 using Skirmish.Data;
+using Skirmish.Storage.Repositories;
 
 namespace Skirmish.Offers.Periodic;
 
@@ -12,13 +13,18 @@ public sealed class PeriodicRewardEntity(
     [JsonProperty("period")] public long Period => period;
     [JsonProperty("endTime")] public long EndTime { get; private set; } = endTime;
 
-    /// <summary>The start of the current period.</summary>
+    /// <summary>The start of the current period, or 0 if nothing has been claimed.</summary>
     [JsonProperty("lastClaimTime")] public long LastClaimTime { get; private set; } = lastClaimTime;
 
     /// <summary>Never moves the end earlier.</summary>
     public void UpdateEndTime(long time) => EndTime = Math.Max(EndTime, time);
 
     public void UpdateLastClaimTime(long time) => LastClaimTime = time;
+
+    /// <summary>The unclaimed periods that have begun before the end time.</summary>
+    public long CountDuePeriods(long now) => period <= 0 || LastClaimTime == 0 || LastClaimTime.IsFarAhead(now)
+        ? now < EndTime ? 1 : 0
+        : Math.Max((Math.Min(now, EndTime - 1) - LastClaimTime) / period, 0);
 }
 
 /// <param name="ClaimCallback">Grants the rewards and records the claim.</param>

@@ -1,3 +1,5 @@
+using Skirmish.Data;
+using Skirmish.Data.Rewards;
 using Skirmish.Framework.Datetime;
 using Skirmish.Framework.Startup;
 using Skirmish.LiveOps.Rewards;
@@ -14,7 +16,7 @@ public interface IPeriodicRewardService
 
     void RemoveEntry(string id);
 
-    /// <summary>Returns one claim per due entry, however many periods have passed.</summary>
+    /// <summary>Returns one claim per due entry, with the rewards of all periods since the last one.</summary>
     List<PeriodicRewardClaim> CheckAndGetMissedRewardClaims();
 }
 
@@ -24,7 +26,7 @@ public sealed class PeriodicRewardService(
 {
     private long Now => datetimeService.Now.ToTimestamp();
 
-    public void Initialize() => RemoveExpiredEntries();
+    public void Initialize() => RemoveSettledEntries();
 
     public void AddEntries(IEnumerable<PeriodicRewardEntity> entities)
     {
@@ -33,10 +35,16 @@ public sealed class PeriodicRewardService(
 
     public void TryAddEntry(PeriodicRewardEntity entity)
     {
-        RemoveExpiredEntries();
-        var stored = repository.GetAll().Find(entry => entry.Id == entity.Id && entry.EndTime > Now);
-        stored?.UpdateEndTime(entity.EndTime);
-        repository.Save(stored ?? entity);
+        RemoveSettledEntries();
+        var stored = repository.GetAll().Find(entry => entry.Id == entity.Id);
+        if (stored?.EndTime > Now)
+        {
+            stored.UpdateEndTime(entity.EndTime);
+            repository.Save(stored);
+            return;
+        }
+        if (stored != null) entity.UpdateLastClaimTime(entity.LastClaimTime - stored.CountDuePeriods(Now) * entity.Period);
+        repository.Save(entity);
     }
 
     public void RemoveEntry(string id) => repository.Remove(id);
@@ -46,29 +54,37 @@ public sealed class PeriodicRewardService(
         var now = Now;
         var claims =
             from entry in repository.GetAll()
-            let elapsed = now - entry.LastClaimTime
-            where now < entry.EndTime && (elapsed >= entry.Period || entry.LastClaimTime.IsFarAhead(now))
-            select new PeriodicRewardClaim([.. entry.Rewards], () => Claim(entry, now, elapsed));
-        RemoveExpiredEntries();
+            let count = entry.CountDuePeriods(now)
+            where count > 0
+            let rewards = entry.Rewards.Select(reward => Multiply(reward, count)).ToArray()
+            select new PeriodicRewardClaim(rewards, () => Claim(entry, rewards, now));
         return [.. claims];
     }
 
+    private static IReward Multiply(IReward reward, long count)
+    {
+        if (count == 1 || reward is not IMutableReward original) return reward;
+        var sum = (IMutableReward)original.Copy();
+        sum.ChangeAmount((int)Math.Min(sum.Amount * count, int.MaxValue));
+        return sum;
+    }
+
     // Advances by whole periods, so that claims stay due at the time of day of the purchase.
-    private void Claim(PeriodicRewardEntity due, long now, long elapsed)
+    private void Claim(PeriodicRewardEntity due, IReward[] rewards, long now)
     {
         // Since the claim was fetched, a purchase can have extended the entry, or another screen can have claimed it.
         var entry = repository.GetAll().Find(entry => entry.Id == due.Id) ?? due;
-        if (now - entry.LastClaimTime != elapsed) return;
+        if (entry.LastClaimTime != due.LastClaimTime) return;
 
-        if (entry.Period > 0) entry.UpdateLastClaimTime(now - Math.Max(elapsed, 0) % entry.Period);
+        if (entry.Period > 0) entry.UpdateLastClaimTime(now - Math.Max(now - entry.LastClaimTime, 0) % entry.Period);
         repository.Save(entry);
-        rewardsService.Receive(due.Rewards, due.Id);
+        rewardsService.Receive(rewards, due.Id);
     }
 
-    // An entry that ended more than a week ago stays, because the clock may be wrong now. The next purchase replaces it.
-    private void RemoveExpiredEntries()
+    /// <summary>Removes the entries that have ended and owe nothing.</summary>
+    private void RemoveSettledEntries()
     {
-        foreach (var entry in repository.GetAll().Where(entry => Now >= entry.EndTime && !Now.IsFarAhead(entry.EndTime)))
+        foreach (var entry in repository.GetAll().Where(entry => Now >= entry.EndTime && entry.CountDuePeriods(Now) == 0))
             RemoveEntry(entry.Id);
     }
 }

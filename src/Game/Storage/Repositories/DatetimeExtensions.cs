@@ -9,8 +9,8 @@ public static class DatetimeExtensions
     public static DateTime FromTimestamp(this long timestamp) => DateTime.UnixEpoch.AddSeconds(timestamp);
 
     /// <summary>
-    /// Whether a stored start is more than a week ahead. Only a wrong clock can have set it, so what started then is over. A
-    /// smaller difference counts as running, so that a clock that is turned back renews nothing.
+    /// Whether a stored start is more than a week ahead. The game's time never runs backward, so the value is damaged, and what
+    /// it started counts as over. A smaller difference can come from another time zone.
     /// </summary>
     public static bool IsFarAhead(this long timestamp, long now) => timestamp > now + 7 * 24 * 60 * 60;
 

@@ -1,6 +1,6 @@
 namespace Skirmish.Economy.Purchasing.Timers;
 
-/// <summary>The device's UTC clock, which purchase cooldowns use instead of the game clock.</summary>
+/// <summary>UTC without the developers' shift, which purchase cooldowns use instead of the game clock.</summary>
 public static class PurchaseClock
 {
     private static readonly HostLocal<Func<DateTimeOffset>> source = new(() => () => DateTimeOffset.UtcNow);
