@@ -112,8 +112,8 @@ public sealed class Host : IDisposable
     public event Action? Quitting, Saving, Closing;
 
     /// <summary>
-    /// Raised on quit after <see cref="Saving"/> for work such as a last upload. The window disappears, and the process goes on for
-    /// two seconds at most until the tasks complete. They cannot wait for a frame.
+    /// Raised on quit after <see cref="Saving"/> for work such as a last upload. The window disappears, and the process goes on
+    /// for two seconds at most until the tasks complete. They cannot wait for a frame.
     /// </summary>
     public event Func<Task>? Leaving;
 

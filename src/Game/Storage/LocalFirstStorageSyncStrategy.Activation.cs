@@ -101,8 +101,7 @@ public sealed partial class LocalFirstStorageSyncStrategy
     /// Whether the cloud is empty, or this profile was the last to upload or load its save or has already decided against it.
     /// Compares for equality, because the clocks of two devices can differ.
     /// </summary>
-    private bool IsCloudSaveOwn() => !cloudMetadata.Exists || IsPendingUpload()
-        || IsLastUpload();
+    private bool IsCloudSaveOwn() => !cloudMetadata.Exists || IsPendingUpload() || IsLastUpload();
 
     private bool IsLastUpload() =>
         (cloudMetadata.LastSync, cloudMetadata.LastDeviceId) == (localMetadata.LastSync, localMetadata.LastDeviceId);

@@ -7,8 +7,8 @@ public sealed partial class LocalFirstStorageSyncStrategy
 {
     private const string FailureTag = "Storage";
 
-    private const string RefusalMessage = "Your progress is saved on this computer only, because the game server does not accept it. "
-        + "It may be too large.";
+    private const string RefusalMessage =
+        "Your progress is saved on this computer only, because the game server does not accept it. It may be too large.";
 
     private CancellationTokenSource? currentUpload;
     private bool isRefusalReported;

@@ -58,9 +58,10 @@ public sealed partial class LocalFirstStorageSyncStrategy : IStorageSyncStrategy
         await localProvider.Load<IStorageData>([.. records, localMetadata]);
         DevLog.Log(Tag, $"Sync Initialize | LOCAL | SUCCESS | Local storage provider initialized. Metadata: {localMetadata}");
 
-        if (localMetadata.Owner == null && storageParameters.GetParameter<SaveOwnerParameter>() is { value.HasPlayer: true } owner)
+        if (localMetadata.Owner == null
+            && storageParameters.GetParameter<SaveOwnerParameter>() is { value: { HasPlayer: true } owner })
         {
-            localMetadata.Owner = owner.value;
+            localMetadata.Owner = owner;
             // The next log-in can be that of another player.
             await localProvider.Save([localMetadata], forceSave: true);
         }

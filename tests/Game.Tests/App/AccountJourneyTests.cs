@@ -77,8 +77,7 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
         Player.SignIn();
         Player.WaitForUpload();
 
-        (profile, server.Fault) = ("second", ServerFault.RefusedUploads);
-        StartInMenu(level: 3);
+        StartSecondProfileWithRefusedUploads();
         // The game restarts only after a change of the account, so it needs one before.
         Player.WaitFor(() => Game.Get<IRemoteServices>().IsLoggedIn);
         Player.Press<ProgressWarning>(warning => warning.closeButton);
@@ -102,8 +101,7 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
         Player.SignIn();
         Player.WaitForUpload();
 
-        (profile, server.Fault) = ("second", ServerFault.RefusedUploads);
-        StartInMenu(level: 3);
+        StartSecondProfileWithRefusedUploads();
         Player.PressSignIn();
         Player.WaitFor(() => Game.Find<CloudSaveUserChoiceScreen>() != null);
         ExpectRefusals();
@@ -135,6 +133,7 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
 
         profile = "second";
         StartInMenu(level: 3);
+        Player.WaitForUpload();
         Player.SignIn();
         Player.WaitFor(() => Game.Find<MainLayout>() != null);
         Assert.Equal(9, Me.CurrentLevelIndex);
@@ -335,6 +334,14 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
                 start(host);
             },
         }, waitsForSync: true);
+    }
+
+    private void StartSecondProfileWithRefusedUploads()
+    {
+        (profile, isOnline) = ("second", false);
+        StartInMenu(level: 3);
+        (isOnline, server.Fault) = (true, ServerFault.RefusedUploads);
+        Restart();
     }
 
     /// <summary>The server has refused uploads, which the player is told.</summary>

@@ -15,8 +15,8 @@ using Skirmish.Storage;
 namespace Skirmish.Game.Tests.Backend;
 
 /// <summary>
-/// A computer with a profile of its own. The accounts and the cloud save run on its own thread as in the game, without anything to
-/// play. Every <see cref="Play"/> adds a number to the progress.
+/// A computer with a profile of its own. The accounts and the cloud save run on its own thread as in the game, without anything
+/// to play. Every <see cref="Play"/> adds a number to the progress.
 /// </summary>
 internal sealed class Computer : IDisposable, ICloudSaveScreens, IAccountScreens
 {
@@ -162,20 +162,29 @@ internal sealed class Computer : IDisposable, ICloudSaveScreens, IAccountScreens
         storage = new StorageService(chunks);
         var logins = new RemoteServicesStorage(secrets);
         var remoteServices = new CrvRemoteServices(
-            logins, new AccountTest.StubGame(() => Read(chunks[0]).Length > 0), new StubReachability(), new SimulatedPlatformAccount("Anna"));
-        var config = new CloudSaveConfig { SaveToCloudDelay = 10, SaveToCloudRetryDelay = 5, AwaitTimeStart = 1e6, AwaitTimeRepeat = 1e6 };
+            logins, new AccountTest.StubGame(() => Read(chunks[0]).Length > 0), new StubReachability(),
+            new SimulatedPlatformAccount("Anna"));
+        var config = new CloudSaveConfig
+        {
+            SaveToCloudDelay = 10,
+            SaveToCloudRetryDelay = 5,
+            AwaitTimeStart = 1e6,
+            AwaitTimeRepeat = 1e6,
+        };
         cloudSave = new CloudSaveService(this, storage, config, new ConditionsService(), remoteServices, remoteServices.Provider);
         manager = new RemoteServicesManager(
             RemoteServicesConfig.Read(new GameServerSettings(new Uri(server.Address), server.Key)), logins, remoteServices,
             cloudSave, config, DispatchProxy.Create<IAnalyticsService, NoAnalytics>(), this);
         _ = new RemoteServicesController(cloudSave, manager, remoteServices);
-        foreach (var service in new IDisposable[] { storage, remoteServices, cloudSave, manager }) host.Closing += service.Dispose;
+        foreach (var service in new IDisposable[] { storage, remoteServices, cloudSave, manager })
+            host.Closing += service.Dispose;
         startup = StartUp();
     }
 
     private async Task StartUp()
     {
-        await manager.Initialize(new RemoteServicesAuthParams(AllowPlatformAuth: true, AutoLoginOnStart: false, AutoDetectAccount: false));
+        await manager.Initialize(
+            new RemoteServicesAuthParams(AllowPlatformAuth: true, AutoLoginOnStart: false, AutoDetectAccount: false));
         await manager.Startup();
     }
 

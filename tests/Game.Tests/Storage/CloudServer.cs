@@ -8,8 +8,8 @@ namespace Skirmish.Game.Tests.Storage;
 internal enum Failure { None, LostRequest, LostReply, RefusedUpload }
 
 /// <summary>
-/// A game server in memory that can lose requests and replies. Like a real one, it refuses all records of an upload whose metadata
-/// has another version.
+/// A game server in memory that can lose requests and replies. Like a real one, it refuses all records of an upload whose
+/// metadata has another version.
 /// </summary>
 internal sealed class CloudServer
 {

@@ -75,7 +75,8 @@ public class CloudSaveUserChoiceScreenController<T>(
                 throw new InvalidOperationException("The cloud save is no longer available");
             await storageService.ActivateSync(new ForceSyncActivationParameter(), storageParameter);
             // Another device has replaced the cloud save, so the player is asked again.
-            if (!storageService.IsSyncActive && !storageService.IsSyncActivating) throw new InvalidOperationException("Storage sync is not active");
+            if (storageService is { IsSyncActive: false, IsSyncActivating: false })
+                throw new InvalidOperationException("Storage sync is not active");
             return true;
         }
         catch (Exception error)

@@ -21,9 +21,10 @@ public sealed class SavedProgressCard : Component
         Set(diamonds, $"{save.Diamonds:# ##0}", save.Diamonds > other.Diamonds);
         Set(syncTime, SavedProgress.Format(save.Age), save.Age < other.Age);
         playerText.Text = save.Player;
+        playerText.Object.SetActive(save.Player.Length > 0);
         placeText.Object.SetActive(save.Player.Length == 0);
         // The progress of another player is no advantage.
-        var isRecommended = save.Level > other.Level && save.Player.Length == 0;
+        var isRecommended = save.Level > other.Level && (save.Player, other.Player) == ("", "");
         moreProgress.Object.SetActive(isRecommended);
         recommendedButton.Object.SetActive(isRecommended);
         loadButton.Object.SetActive(!isRecommended);
