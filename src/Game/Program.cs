@@ -23,6 +23,7 @@ public static class Program
     public static int Main(string[] arguments)
     {
         CultureData.UseInvariantIfMissing();
+        if (arguments.Length > 0) WindowsConsole.Attach();
         CommandLine commandLine;
         try { commandLine = CommandLine.Parse(arguments); }
         catch (FormatException error)
@@ -54,19 +55,22 @@ public static class Program
 
     private static void Play(CommandLine commandLine)
     {
-        JitProfile.Start(UserFolder.Of("Skirmish"));
         var folder = GetFolder(commandLine);
-        var options = commandLine.Level is { } level ? PracticeOptions(level) : Options with { UserFolder = folder };
+        var options = commandLine.Level is { } level
+            ? PracticeOptions(level) : Options with { UserFolder = folder, LogFile = new LogFile(folder) };
         options = options.WithSettings(settings => settings with
         {
             IsDebugUser = settings.IsDebugUser || commandLine.IsDeveloper,
             HasDeveloperScreens = commandLine.IsDeveloper,
-            Server = commandLine is { Level: null, UsesServer: true }
-                ? new GameServerSettings(commandLine.Server, ServerKey) : null,
+            Server = commandLine.GetServer(settings, ServerKey),
             PlatformUser = commandLine.PlatformUser,
         });
-        using var host = new Host(options with { OpenDisplay = GameWindow.Open, EnableAudio = true });
-        host.Run();
+        FatalError.Guard(options.LogFile, () =>
+        {
+            JitProfile.Start(UserFolder.Of("Skirmish"));
+            using var host = new Host(options with { OpenDisplay = GameWindow.Open, EnableAudio = true });
+            host.Run();
+        });
     }
 
     private static string GetFolder(CommandLine commandLine)
@@ -77,6 +81,7 @@ public static class Program
 
     private static void SetConsolePassword(string folder)
     {
+        WindowsConsole.Open();
         Console.Write("New password: ");
         if (Console.ReadLine() is { Length: > 0 } password) Authentication.Save(folder, password);
     }
@@ -84,6 +89,7 @@ public static class Program
     private static Task OpenRoot()
     {
         if (Host.Current.Preferences.LoadError is { } problem) throw new InvalidOperationException(problem);
+        ContentCheck.LogMissingFiles();
         TarnWrapperApp.Init();
         return Host.Current.Scenes.Load(BootstrapParameters.ROOT_SCENE_NAME);
     }

@@ -19,6 +19,7 @@ internal sealed record Options
                                                                      and a KEY as the start of the names to draw
           dotnet run --project tests/Gallery -- --pictures content   renders large pictures into the content folder, because
                                                                      the game would take too long for them
+          dotnet run --project tests/Gallery -- --icon FILE          draws the window's icon for src/Game/Skirmish.ico
         With a KEY:
           --shot FILE       writes a PNG and exits
           --size WxH        of the window and the picture, 1080x1920 by default
@@ -35,6 +36,7 @@ internal sealed record Options
     public string? Play { get; private init; }
     public string? Screens { get; private init; }
     public string? Pictures { get; private init; }
+    public string? Icon { get; private init; }
     public string? Biome { get; private init; }
     public string[] Units { get; private init; } = [];
     public string[] Over { get; private init; } = [];
@@ -65,6 +67,7 @@ internal sealed record Options
                 "--play" => options with { Play = Next() },
                 "--screens" => options with { Screens = Next() },
                 "--pictures" => options with { Pictures = Next() },
+                "--icon" => options with { Icon = Next() },
                 "--frames" => options with { Frames = Number(Next()) },
                 "--quality" => options with { Quality = Next() },
                 "--size" => WithSize(options, Next().Split('x')),

@@ -1,6 +1,7 @@
 using SkiaSharp;
 using Skirmish.Engine.Device;
 using Skirmish.Gallery.Screens;
+using Skirmish.Templates.App;
 using Skirmish.Templates.Kit.Style;
 using Skirmish.Templates.Models;
 
@@ -17,6 +18,7 @@ internal static class Program
             if (options.Play != null) return Play.Run(options.Play);
             if (options.Screens != null) return ScreenPictures.Write(options.Screens, options);
             if (options.Pictures != null) WritePictures(options.Pictures);
+            else if (options.Icon != null) IconFile.Write(GameWindow.Icon, options.Icon);
             else if (options.IsList) List();
             else if (ScreenList.All.FirstOrDefault(entry => entry.Name == options.Key) is { } screen)
                 ScreenPictures.Open(screen, options);

@@ -18,6 +18,7 @@ internal sealed record Options(string Command)
             --no-upgrades                       never visits the garage
             --idle                              only watches each level, as a practice battle
             --keyboard                          uses the pointer only on the battlefield
+          damage FILE                         starts the game with each value of a save, FILE, damaged in ten ways
           days --days N                       six battles, four auto-battles and the arena every day, with a restart between
                                                 days; claims all, and spends it in the garage and the shop; from 30 days on,
                                                 it also fails if a balance figure clearly misses its target
@@ -72,6 +73,9 @@ internal sealed record Options(string Command)
     /// <summary>The output of a <c>days</c> run.</summary>
     public string? DaysFile { get; private init; }
 
+    /// <summary>The preferences file of the save to damage.</summary>
+    public string? File { get; private init; }
+
     public bool IsIdle { get; private init; }
     public bool ClaimsRewards { get; private init; }
     public bool SpendsCredit { get; private init; }
@@ -93,6 +97,7 @@ internal sealed record Options(string Command)
         ["arena", "--seasons", var count, .. var rest] => WithLength("arena", count)?.With(rest),
         ["battle", var level, .. var rest] => new Options("battle") { Level = level }.With(rest),
         ["campaign", "--levels", var count, .. var rest] => WithLength("campaign", count)?.With(rest),
+        ["damage", var file, .. var rest] => new Options("damage") { File = file }.With(rest),
         ["days", "--days", var count, .. var rest] => WithLength("days", count)?.With(rest),
         ["duel", "--matrix", .. var rest] => new Options("duel") { IsMatrix = true }.With(rest),
         ["duel", "--road", .. var rest] => new Options("duel") { IsRoad = true }.With(rest),

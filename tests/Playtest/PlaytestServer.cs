@@ -17,6 +17,9 @@ public enum ServerFault
     LostReplies,
 
     RefusedUploads,
+
+    /// <summary>Accepts connections but does not answer until the fault ends.</summary>
+    NoReplies,
 }
 
 /// <summary>A game server in this process. Its accounts and cloud saves are deleted with it.</summary>
@@ -36,6 +39,12 @@ public sealed class PlaytestServer : IDisposable
         set => fault = value;
     }
 
+    /// <summary>The name of the simulated platform account. If empty, the player signs in with an e-mail address.</summary>
+    public string PlatformUser { get; init; } = "Anna";
+
+    /// <summary>In seconds of the game; 0 means no limit, because headless frames run faster than the server answers.</summary>
+    public int SignInTimeout { get; set; }
+
     /// <summary>Lets the game use this server, and upload changes every second.</summary>
     /// <param name="options">The options of the game.</param>
     /// <param name="waitsForSync">Whether the start and the menu wait until the progress is synchronized. They otherwise go on after
@@ -49,8 +58,13 @@ public sealed class PlaytestServer : IDisposable
                 ? """{"awaitTimeStart": 1e6, "awaitTimeRepeat": 1e6, "saveToCloudDelay": 1}""" : """{"saveToCloudDelay": 1}""";
             GameSettings.Current = GameSettings.Current with
             {
-                Server = new GameServerSettings(new Uri(server.Address), server.Key) { ProbeTimeout = 0 },
-                PlatformUser = "Anna",
+                Server = new GameServerSettings(new Uri(server.Address), server.Key)
+                {
+                    ProbeTimeout = 0,
+                    MaxStartDelay = double.PositiveInfinity,
+                    SignInTimeout = SignInTimeout,
+                },
+                PlatformUser = PlatformUser,
             };
             options.Start!(host);
         },
@@ -73,8 +87,12 @@ public sealed class PlaytestServer : IDisposable
                 await answer();
                 context.Abort();
                 return;
+            case ServerFault.NoReplies:
+                while (fault == ServerFault.NoReplies) await Task.Delay(TimeSpan.FromMilliseconds(20));
+                break;
             case ServerFault.RefusedUploads when context.Request.Method == HttpMethods.Put:
                 context.Response.StatusCode = StatusCodes.Status400BadRequest;
+                await context.Response.WriteAsync("""{"code":3,"message":"This upload is refused."}""");
                 return;
         }
         await answer();

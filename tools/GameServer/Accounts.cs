@@ -1,12 +1,14 @@
 using System.Security.Cryptography;
 using System.Text;
 using System.Text.Json.Nodes;
+using System.Text.RegularExpressions;
 
 namespace Skirmish.GameServer;
 
-internal sealed class Accounts(ServerState state)
+internal sealed partial class Accounts(ServerState state)
 {
     private const int HashIterations = 100_000, SaltBytes = 16, HashBytes = 32;
+    private const int MinAddressBytes = 10, MaxAddressBytes = 255, MinPasswordBytes = 8;
 
     public Player LogIn(string kind, JsonObject body, bool create, string? name, out bool isNew)
     {
@@ -30,11 +32,13 @@ internal sealed class Accounts(ServerState state)
         return player;
     }
 
+    /// <summary>An account has any number of devices, but only the last log-in of every other kind.</summary>
     public void Link(Player player, string kind, JsonObject body)
     {
         var login = ReadLogin(kind, body);
-        if (FindOwner(login) is not { } owner) player.Logins.Add(login);
-        else if (owner != player) throw Refusal.Conflict("This log-in belongs to another account.");
+        if (FindOwner(login) is { } owner && owner != player) throw Refusal.Conflict("This log-in belongs to another account.");
+        player.Logins.RemoveAll(existing => kind == "device" ? IsSame(existing, login) : existing.Kind == kind);
+        player.Logins.Add(login);
     }
 
     public static void Unlink(Player player, string kind, JsonObject body)
@@ -96,10 +100,19 @@ internal sealed class Accounts(ServerState state)
                 return (string?)body["token"] is ['d', 'e', 'v', ':', _, ..] code
                     ? new Login(kind, code[4..]) : throw Refusal.Unauthorized("This platform code is not valid.");
             case "email":
+                CheckCredentials((string?)body["email"] ?? "", (string?)body["password"] ?? "");
                 var salt = RandomNumberGenerator.GetBytes(SaltBytes);
-                return new Login(kind, (string?)body["email"] ?? "", HashPassword(salt, body));
+                return new Login(kind, ((string)body["email"]!).ToLowerInvariant(), HashPassword(salt, body));
             default: throw Refusal.NotFound("There is no such path.");
         }
+    }
+
+    private static void CheckCredentials(string address, string password)
+    {
+        if (Encoding.UTF8.GetByteCount(address) is < MinAddressBytes or > MaxAddressBytes || !AddressFormat().IsMatch(address))
+            throw Refusal.Invalid($"An address has {MinAddressBytes} to {MaxAddressBytes} bytes and looks like a@b.c.");
+        if (Encoding.UTF8.GetByteCount(password) < MinPasswordBytes)
+            throw Refusal.Invalid($"A password has at least {MinPasswordBytes} bytes.");
     }
 
     private static void CheckPassword(Login login, JsonObject body)
@@ -121,4 +134,7 @@ internal sealed class Accounts(ServerState state)
         state.Players.Values.FirstOrDefault(player => player.Logins.Exists(existing => IsSame(existing, login)));
 
     private bool IsTaken(string? name) => state.Players.Values.Any(player => player.Name == name);
+
+    [GeneratedRegex(@"^[^\s\p{Cc}]+@[^\s\p{Cc}]+\.[^\s\p{Cc}]+$")]
+    private static partial Regex AddressFormat();
 }

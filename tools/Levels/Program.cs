@@ -1,4 +1,5 @@
 using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
 using Skirmish.Engine.Hosting;
 
 namespace Skirmish.Levels;
@@ -24,7 +25,7 @@ internal static class Program
             var errors = new LevelRules(level).Check();
             foreach (var (hex, message) in errors) Console.Error.WriteLine($"{drawing.LocationOf(hex)}: {message}");
             if (errors.Count > 0) return false;
-            File.WriteAllText(Path.ChangeExtension(file, ".json"), JsonConvert.SerializeObject(level) + "\n");
+            Write(Path.ChangeExtension(file, ".json"), JsonConvert.SerializeObject(level));
             return true;
         }
         catch (FormatException error)
@@ -32,5 +33,20 @@ internal static class Program
             Console.Error.WriteLine(error.Message);
             return false;
         }
+    }
+
+    // A new list, which is empty in most levels, does not change their files.
+    private static void Write(string file, string json)
+    {
+        if (File.Exists(file) && JToken.DeepEquals(WithoutEmptyLists(File.ReadAllText(file)), WithoutEmptyLists(json))) return;
+        File.WriteAllText(file, json + "\n");
+    }
+
+    private static JObject WithoutEmptyLists(string json)
+    {
+        var level = JObject.Parse(json);
+        foreach (var list in level.Descendants().OfType<JProperty>().Where(member => member.Value is JArray { Count: 0 }).ToList())
+            list.Remove();
+        return level;
     }
 }

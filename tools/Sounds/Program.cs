@@ -1,3 +1,4 @@
+using System.ComponentModel;
 using System.Diagnostics;
 
 namespace Skirmish.Sounds;
@@ -63,8 +64,13 @@ internal static class Program
         ("music_percussion", -20, Music.Percussion),
     ];
 
-    private static void Main(string[] names)
+    private static int Main(string[] names)
     {
+        if (!HasEncoder())
+        {
+            Console.Error.WriteLine("The sounds are encoded with oggenc, which is not installed.");
+            return 1;
+        }
         var folder = Directory.CreateDirectory(Path.Combine("content", "sounds")).FullName;
         var selected = sounds.Where(sound => names.Length == 0 || names.Any(sound.Name.StartsWith)).ToList();
         Parallel.ForEach(selected, sound =>
@@ -79,6 +85,18 @@ internal static class Program
                 + $"  peak {20 * Math.Log10(WaveFile.Peak(wave) * gain),6:F1} dB"
                 + $"  {new FileInfo(file + ".ogg").Length / 1024,4} KB");
         });
+        return 0;
+    }
+
+    private static bool HasEncoder()
+    {
+        try
+        {
+            using var encoder = Process.Start(new ProcessStartInfo("oggenc", "--version") { RedirectStandardOutput = true })!;
+            encoder.WaitForExit();
+            return encoder.ExitCode == 0;
+        }
+        catch (Win32Exception) { return false; }
     }
 
     private static void Encode(string file, bool isMusic)
@@ -87,7 +105,7 @@ internal static class Program
             ["--quiet", "--serial", "1", "--quality", isMusic ? "2" : "3", file + ".wav", "--output", file + ".ogg"];
         using var encoder = Process.Start("oggenc", arguments);
         encoder.WaitForExit();
-        if (encoder.ExitCode != 0) throw new InvalidOperationException($"oggenc failed to encode {file}.wav.");
         File.Delete(file + ".wav");
+        if (encoder.ExitCode != 0) throw new InvalidOperationException($"oggenc failed to encode {file}.");
     }
 }

@@ -6,7 +6,7 @@ using System.Text;
 
 namespace Skirmish.Engine.Device;
 
-/// <summary>Keeps one text for this user and folder.</summary>
+/// <summary>Keeps one text for this user.</summary>
 internal interface IKeyStore
 {
     /// <summary>Empty if there is no text, and null if the store does not answer.</summary>
@@ -20,28 +20,33 @@ internal static partial class KeyStores
     // The system asks the user for it if the store is locked.
     private const double PasswordTimeoutSeconds = 120;
 
-    public static IKeyStore? Find(string folder) =>
-        OperatingSystem.IsWindows() ? new DataProtection(Path.Combine(folder, "secrets.protected"))
-        : OperatingSystem.IsMacOS() ? new Keychain(folder)
-        : OperatingSystem.IsLinux() ? new SecretService(folder)
-        : null;
-
-    /// <summary>The Secret Service of Linux desktops, such as the GNOME keyring.</summary>
-    private sealed class SecretService(string folder) : IKeyStore
+    /// <param name="folder">The folder of the profile that the text belongs to.</param>
+    /// <param name="entry">Distinguishes several texts of one folder; empty for the first.</param>
+    public static IKeyStore? Find(string folder, string entry)
     {
-        public string? Read() =>
-            Run("secret-tool", ["lookup", "application", "Skirmish", "folder", folder], "", PasswordTimeoutSeconds);
-
-        public bool TryWrite(string text) =>
-            Run("secret-tool", ["store", "--label=Skirmish", "application", "Skirmish", "folder", folder], text) != null;
+        var suffix = entry.Length == 0 ? "" : $".{entry}";
+        return OperatingSystem.IsWindows() ? new DataProtection(Path.Combine(folder, $"secrets.protected{suffix}"))
+            : OperatingSystem.IsMacOS() ? new Keychain(folder + suffix)
+            : OperatingSystem.IsLinux() ? new SecretService(folder + suffix)
+            : null;
     }
 
-    private sealed class Keychain(string folder) : IKeyStore
+    /// <summary>The Secret Service of Linux desktops, such as the GNOME keyring.</summary>
+    private sealed class SecretService(string name) : IKeyStore
+    {
+        public string? Read() =>
+            Run("secret-tool", ["lookup", "application", "Skirmish", "folder", name], "", PasswordTimeoutSeconds);
+
+        public bool TryWrite(string text) =>
+            Run("secret-tool", ["store", "--label=Skirmish", "application", "Skirmish", "folder", name], text) != null;
+    }
+
+    private sealed class Keychain(string name) : IKeyStore
     {
         public string? Read()
         {
             var encoded = Run(
-                "security", ["find-generic-password", "-s", "Skirmish", "-a", folder, "-w"], "", PasswordTimeoutSeconds);
+                "security", ["find-generic-password", "-s", "Skirmish", "-a", name, "-w"], "", PasswordTimeoutSeconds);
             return encoded == null ? null : Encoding.UTF8.GetString(Convert.FromBase64String(encoded.Trim()));
         }
 
@@ -49,7 +54,7 @@ internal static partial class KeyStores
         public bool TryWrite(string text)
         {
             var encoded = Convert.ToBase64String(Encoding.UTF8.GetBytes(text));
-            return Run("security", ["-i"], $"add-generic-password -U -s Skirmish -a \"{folder}\" -w {encoded}\n") != null;
+            return Run("security", ["-i"], $"add-generic-password -U -s Skirmish -a \"{name}\" -w {encoded}\n") != null;
         }
     }
 

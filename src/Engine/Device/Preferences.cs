@@ -8,7 +8,7 @@ namespace Skirmish.Engine.Device;
 /// </summary>
 public sealed class Preferences : IDisposable
 {
-    private const int MillisecondsBetweenWrites = 250, MillisecondsAfterFailure = 2000, FinalWriteAttempts = 3;
+    private const int MillisecondsBetweenWrites = 250, MillisecondsAfterFailure = 2000;
 
     private readonly Dictionary<string, object?> values = [], backup = [];
     private readonly Dictionary<string, object?> changedThisFrame = [];
@@ -118,7 +118,7 @@ public sealed class Preferences : IDisposable
         return commit.Task;
     }
 
-    /// <summary>Blocks until all changes are written or the last attempt has failed.</summary>
+    /// <summary>Blocks until all changes are written or the write has failed.</summary>
     public void Dispose()
     {
         if (writer == null || isDisposed) return;
@@ -185,8 +185,7 @@ public sealed class Preferences : IDisposable
             Write();
             writeNow.WaitOne(isFailing ? MillisecondsAfterFailure : MillisecondsBetweenWrites);
         }
-        for (var attemptsLeft = FinalWriteAttempts; !Write() && attemptsLeft > 1; attemptsLeft--)
-            Thread.Sleep(MillisecondsBetweenWrites);
+        Write();
     }
 
     private bool Write()

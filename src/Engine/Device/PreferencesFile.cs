@@ -19,7 +19,7 @@ internal sealed class PreferencesFile : IDisposable
         CheckAdditionalContent = true,
     });
 
-    private readonly string folder, current, previous, next;
+    private readonly string folder, current, previous;
     private readonly FileStream? lockFile;
 
     /// <summary>Throws if another process holds the lock.</summary>
@@ -28,7 +28,6 @@ internal sealed class PreferencesFile : IDisposable
         this.folder = folder;
         current = Path.Combine(folder, "preferences.json");
         previous = Path.Combine(folder, "preferences.previous.json");
-        next = Path.Combine(folder, "preferences.next.json");
         lockFile = AcquireLock(Path.Combine(folder, "preferences.lock"));
     }
 
@@ -53,15 +52,8 @@ internal sealed class PreferencesFile : IDisposable
     /// <summary>On failure the existing file is unchanged.</summary>
     public void Write(Values values, bool keepBackup)
     {
-        Directory.CreateDirectory(folder);
-        using (var stream = new FileStream(next, FileMode.Create, FileAccess.Write, FileShare.None))
-        {
-            using (var text = new StreamWriter(stream, leaveOpen: true)) json.Serialize(text, values);
-            stream.Flush(flushToDisk: true);
-        }
-        if (File.Exists(current)) File.Replace(next, current, keepBackup ? previous : null);
-        else File.Move(next, current);
-        if (!keepBackup) File.Delete(previous);
+        SafeFile.Write(current, text => json.Serialize(text, values), keepBackup ? previous : null);
+        if (!keepBackup) SafeFile.Delete(previous);
     }
 
     public void Dispose() => lockFile?.Dispose();

@@ -8,22 +8,26 @@ namespace Skirmish.Engine.Device;
 /// </summary>
 public sealed class SecureStore : IDisposable
 {
+    // In the file, the name of an entry follows. The first entry of a folder has none.
     private const string UsesKeyStore = "system";
 
+    // Is kept with the secrets, because the file contains them while the key store does not answer.
+    private const string EntryKey = "key_store_entry";
+
     private readonly string? file;
-    private readonly IKeyStore? keyStore;
+    private readonly Func<string, IKeyStore?> findKeyStore;
     private readonly Log log;
     private Dictionary<string, string> secrets = [];
     private Task? loading;
     private Task lastWrite = Task.CompletedTask;
 
     /// <summary>With a null folder the secrets stay in memory only.</summary>
-    public SecureStore(string? folder, Log log)
+    public SecureStore(string? folder, Log log) : this(folder, log, entry => KeyStores.Find(folder!, entry)) { }
+
+    internal SecureStore(string? folder, Log log, Func<string, IKeyStore?> findKeyStore)
     {
-        this.log = log;
-        if (folder == null) return;
-        file = Path.Combine(folder, "secrets");
-        keyStore = KeyStores.Find(folder);
+        (this.log, this.findKeyStore) = (log, findKeyStore);
+        if (folder != null) file = Path.Combine(folder, "secrets");
     }
 
     public bool IsLoaded => loading is { IsCompletedSuccessfully: true };
@@ -55,9 +59,23 @@ public sealed class SecureStore : IDisposable
         QueueWrite();
     }
 
+    /// <summary>
+    /// Starts with no secrets after a failed <see cref="Load"/>, unless another call has loaded them since. The unreadable ones are
+    /// kept in a copy of the file and in their entry of the key store.
+    /// </summary>
+    public async Task StartAnew()
+    {
+        if (IsLoaded) return;
+        if (file != null) await Task.Run(() => File.Copy(file, $"{file}.{DateTime.UtcNow:yyyyMMddHHmmssfff}"));
+        secrets = new Dictionary<string, string> { [EntryKey] = $"{Guid.NewGuid():N}" };
+        loading = Task.CompletedTask;
+    }
+
+    /// <summary>Also deletes what <see cref="StartAnew"/> has kept.</summary>
     public void Clear()
     {
         secrets.Clear();
+        lastWrite = lastWrite.ContinueWith(_ => log.RunGuarded(DeleteKept), TaskScheduler.Default);
         QueueWrite();
     }
 
@@ -73,22 +91,40 @@ public sealed class SecureStore : IDisposable
     {
         if (!File.Exists(file)) return [];
         var text = File.ReadAllText(file);
-        if (text == UsesKeyStore) text = keyStore?.Read() ?? throw new IOException("The system's key store cannot be read.");
+        // A locked store can answer like an empty one, but an entry is never empty.
+        if (FindEntry(text) is { } entry)
+            text = findKeyStore(entry)?.Read() is { Length: > 0 } stored
+                ? stored : throw new IOException("The system's key store cannot be read.");
         return JsonConvert.DeserializeObject<Dictionary<string, string>>(text) ?? [];
     }
+
+    private static string? FindEntry(string text) =>
+        text.StartsWith(UsesKeyStore, StringComparison.Ordinal) ? text[UsesKeyStore.Length..].Trim() : null;
 
     private void QueueWrite()
     {
         if (file == null) return;
-        var text = JsonConvert.SerializeObject(secrets);
-        lastWrite = lastWrite.ContinueWith(_ => Write(text), TaskScheduler.Default);
+        var (text, entry) = (JsonConvert.SerializeObject(secrets), Get(EntryKey));
+        lastWrite = lastWrite.ContinueWith(_ => Write(text, entry), TaskScheduler.Default);
     }
 
-    private void Write(string text)
+    private void DeleteKept()
+    {
+        if (Path.GetDirectoryName(file) is not { } folder || !Directory.Exists(folder)) return;
+        foreach (var kept in Directory.GetFiles(folder, "secrets.*", new EnumerationOptions()))
+        {
+            if (FindEntry(File.ReadAllText(kept)) is { } entry) findKeyStore(entry)?.TryWrite("{}");
+            File.Delete(kept);
+        }
+    }
+
+    private void Write(string text, string entry)
     {
         try
         {
-            if (keyStore != null && keyStore.TryWrite(text) && keyStore.Read() == text) text = UsesKeyStore;
+            if (entry.Length == 0 && File.Exists(file)) entry = FindEntry(File.ReadAllText(file)) ?? "";
+            if (findKeyStore(entry) is { } keyStore && keyStore.TryWrite(text) && keyStore.Read() == text)
+                text = $"{UsesKeyStore} {entry}".Trim();
             WritePrivateFile(text);
         }
         catch (Exception error) { log.Exception(error, "Storing a log-in"); }

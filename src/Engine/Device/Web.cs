@@ -1,4 +1,5 @@
 using System.Net;
+using System.Security.Authentication;
 using System.Text;
 
 namespace Skirmish.Engine.Device;
@@ -12,8 +13,11 @@ public enum WebResult
 
     TimedOut,
 
-    /// <summary>The server was unreachable or the connection was lost.</summary>
+    /// <summary>The server was unreachable, the connection was lost, or the reply was too large.</summary>
     NoConnection,
+
+    /// <summary>The server has no trusted certificate, or it does not speak https.</summary>
+    NotSecure,
 }
 
 /// <summary>An HTTP response or the reason for its failure. The status is 0 if no response arrived.</summary>
@@ -26,8 +30,11 @@ public sealed record WebReply(WebResult Result, int Status, byte[] Body, string 
 /// <summary>Asynchronous HTTP requests. They resume on the main thread and are cancelled when the host ends.</summary>
 public sealed class Web : IDisposable
 {
+    private const int MaxReplyBytes = 8 << 20;
+
     // Created on a worker thread by the first request, which takes several milliseconds.
-    private readonly Lazy<HttpClient> client = new(CreateClient);
+    private readonly Lazy<HttpClient>
+        client = new(() => CreateClient(followsRedirects: true)), directClient = new(() => CreateClient(followsRedirects: false));
 
     internal Web() { }
 
@@ -37,17 +44,20 @@ public sealed class Web : IDisposable
     public Task<WebReply> Get(string address, double timeout = 10, CancellationToken token = default) =>
         Send(new HttpRequestMessage(HttpMethod.Get, address), timeout, token);
 
-    /// <summary>
-    /// Throws only on cancellation; other failures are returned in the result. The timeout is in real seconds; 0 means none.
-    /// </summary>
-    public async Task<WebReply> Send(HttpRequestMessage request, double timeout = 10, CancellationToken token = default)
+    /// <summary>Throws only on cancellation; other failures are returned in the result.</summary>
+    /// <param name="request">The message.</param>
+    /// <param name="timeout">In real seconds; 0 means none.</param>
+    /// <param name="token">Cancels the request.</param>
+    /// <param name="followsRedirects">Must be false for a secret, which would be sent to the other server too.</param>
+    public async Task<WebReply> Send(
+        HttpRequestMessage request, double timeout = 10, CancellationToken token = default, bool followsRedirects = true)
     {
         using var cancellation = CancellationTokenSource.CreateLinkedTokenSource(token, Host.Current.Token);
         using var deadline = CancellationTokenSource.CreateLinkedTokenSource(cancellation.Token);
         if (timeout > 0) deadline.CancelAfter(TimeSpan.FromSeconds(timeout));
         try
         {
-            return await Task.Run(() => SendAndRead(request, deadline.Token));
+            return await Task.Run(() => SendAndRead(followsRedirects ? client : directClient, request, deadline.Token));
         }
         catch (OperationCanceledException) when (!cancellation.IsCancellationRequested)
         {
@@ -57,27 +67,32 @@ public sealed class Web : IDisposable
         {
             // The request can be cancelled after its connection was lost.
             cancellation.Token.ThrowIfCancellationRequested();
-            return new WebReply(WebResult.NoConnection, 0, [], error.Message);
+            return error.InnerException is AuthenticationException reason
+                ? new WebReply(WebResult.NotSecure, 0, [], reason.Message)
+                : new WebReply(WebResult.NoConnection, 0, [], error.Message);
         }
     }
 
     public void Dispose()
     {
-        if (client.IsValueCreated) client.Value.Dispose();
+        foreach (var created in new[] { client, directClient })
+            if (created.IsValueCreated) created.Value.Dispose();
     }
 
-    private static HttpClient CreateClient() => new(new SocketsHttpHandler
+    private static HttpClient CreateClient(bool followsRedirects) => new(new SocketsHttpHandler
     {
+        AllowAutoRedirect = followsRedirects,
         AutomaticDecompression = DecompressionMethods.GZip | DecompressionMethods.Deflate,
         Proxy = new LoopbackBypassProxy(HttpClient.DefaultProxy),
         // Reconnect periodically to pick up DNS changes.
         PooledConnectionLifetime = TimeSpan.FromMinutes(5),
     })
-    { Timeout = Timeout.InfiniteTimeSpan };
+    { Timeout = Timeout.InfiniteTimeSpan, MaxResponseContentBufferSize = MaxReplyBytes };
 
-    private async Task<WebReply> SendAndRead(HttpRequestMessage request, CancellationToken token)
+    private static async Task<WebReply> SendAndRead(
+        Lazy<HttpClient> client, HttpRequestMessage request, CancellationToken token)
     {
-        using var response = await Client.SendAsync(request, token);
+        using var response = await client.Value.SendAsync(request, token);
         var body = await response.Content.ReadAsByteArrayAsync(token);
         var status = (int)response.StatusCode;
         return response.IsSuccessStatusCode

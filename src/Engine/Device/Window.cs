@@ -30,7 +30,7 @@ public sealed class Window : Display
         Raylib.InitWindow(width, height, title);
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetMouseScale(1, 1);
-        Raylib.SetWindowMinSize(180, 320);
+        Raylib.SetWindowMinSize(WindowPlacement.MinWidth, WindowPlacement.MinHeight);
         if (fitsScreen) ShrinkToScreen(width, height);
         UpdateSize();
 
@@ -113,6 +113,7 @@ public sealed class Window : Display
     {
         base.Dispose();
         foreach (var handler in signalHandlers) handler.Dispose();
+        input.Dispose();
         Raylib.CloseWindow();
     }
 

@@ -9,18 +9,24 @@ public sealed class WindowIcon(params (string Path, Color Color)[] layers)
 {
     private const int Units = 24, Pixels = 96;
 
-    internal unsafe void Apply()
+    public SKBitmap Draw(int pixels)
     {
-        using var bitmap = new SKBitmap(Pixels, Pixels, SKColorType.Rgba8888, SKAlphaType.Unpremul);
+        var bitmap = new SKBitmap(pixels, pixels, SKColorType.Rgba8888, SKAlphaType.Unpremul);
         using var canvas = new SKCanvas(bitmap);
         canvas.Clear();
-        canvas.Scale((float)Pixels / Units);
+        canvas.Scale((float)pixels / Units);
         foreach (var (data, color) in layers)
         {
             using var path = SKPath.ParseSvgPathData(data);
             using var paint = new SKPaint { IsAntialias = true, ColorF = new SKColorF(color.R, color.G, color.B, color.A) };
             canvas.DrawPath(path, paint);
         }
+        return bitmap;
+    }
+
+    internal unsafe void Apply()
+    {
+        using var bitmap = Draw(Pixels);
         Raylib.SetWindowIcon(new Raylib_cs.Image
         {
             Data = (void*)bitmap.GetPixels(),

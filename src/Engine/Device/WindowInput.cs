@@ -4,7 +4,7 @@ using Skirmish.Engine.Input;
 namespace Skirmish.Engine.Device;
 
 /// <summary>Forwards the window's mouse and keyboard events to the input system. Touch input arrives as mouse events.</summary>
-internal sealed class WindowInput
+internal sealed class WindowInput : IDisposable
 {
     private static readonly Dictionary<KeyboardKey, Key> keyMap = new (KeyboardKey From, Key To)[]
     {
@@ -21,7 +21,7 @@ internal sealed class WindowInput
         .Concat(KeyRange(KeyboardKey.F1, Key.F1, 12))
         .ToDictionary(pair => pair.From, pair => pair.To);
 
-    private readonly List<(X11Button Button, bool IsDown, Vector2 Position)> history = [];
+    private readonly MouseHistory history = new();
     private readonly List<Key> releasedModifiers = [];
     private Vector2 mouse;
     private bool isDown, wasInWindow;
@@ -29,7 +29,7 @@ internal sealed class WindowInput
 
     public void Poll()
     {
-        X11MouseEvents.Read(history);
+        history.StartFrame();
         Raylib.PollInputEvents();
     }
 
@@ -38,14 +38,14 @@ internal sealed class WindowInput
         // macOS reports the mouse position in points, not pixels.
         var position = Raylib.GetMousePosition() * (OperatingSystem.IsMacOS() ? Raylib.GetWindowScaleDPI() : Vector2.One);
         var notches = 0f;
-        foreach (var (button, wasDown, eventPosition) in history)
+        foreach (var (kind, eventPosition, eventNotches) in history.Events)
         {
-            if (button == X11Button.Left) SetButtonState(pointers, wasDown, eventPosition);
-            else if (!wasDown) continue;
-            else if (button == X11Button.Right) pointers.RightClick(eventPosition);
-            else notches += button == X11Button.WheelUp ? 1 : -1;
+            notches += eventNotches;
+            if (kind == MouseEventKind.RightDown) pointers.RightClick(eventPosition);
+            else if (kind != MouseEventKind.Wheel) SetButtonState(pointers, kind == MouseEventKind.LeftDown, eventPosition);
         }
-        if (Raylib.IsMouseButtonPressed(MouseButton.Right) && !history.Exists(entry => entry.Button == X11Button.Right))
+        if (Raylib.IsMouseButtonPressed(MouseButton.Right)
+            && !history.Events.Exists(entry => entry.Kind == MouseEventKind.RightDown))
             pointers.RightClick(position);
         if (position != mouse) pointers.Move(0, mouse = position);
         SetButtonState(pointers, Raylib.IsMouseButtonDown(MouseButton.Left), position);
@@ -72,6 +72,8 @@ internal sealed class WindowInput
         }
         while (Raylib.GetCharPressed() is > 0 and var codePoint) keyboard.Type(char.ConvertFromUtf32(codePoint));
     }
+
+    public void Dispose() => history.Dispose();
 
     private void UpdateCursor(Pointers pointers)
     {

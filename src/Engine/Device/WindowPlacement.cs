@@ -8,6 +8,8 @@ namespace Skirmish.Engine.Device;
 /// </summary>
 public sealed record WindowPlacement(int X, int Y, int Width, int Height, WindowState State = WindowState.Normal)
 {
+    public const int MinWidth = 180, MinHeight = 320;
+
     /// <summary>Of the screen's width and height, which is about 80% of its area.</summary>
     private const float ScreenFraction = 0.9f;
 
@@ -25,10 +27,13 @@ public sealed record WindowPlacement(int X, int Y, int Width, int Height, Window
     public override string ToString() => string.Create(CultureInfo.InvariantCulture, $"{X} {Y} {Width} {Height} {State}");
 
     /// <summary>
-    /// Centres the window on a monitor if its title bar would be outside all of them, or if it is larger than its monitor.
+    /// Centres the window on a monitor if its title bar would be outside all of them, or if it is larger than its monitor. A window
+    /// below the smallest size gets that size.
     /// </summary>
     public WindowPlacement FitTo(IReadOnlyList<WindowPlacement> monitors)
     {
+        if (Width < MinWidth || Height < MinHeight)
+            return (this with { Width = Math.Max(Width, MinWidth), Height = Math.Max(Height, MinHeight) }).FitTo(monitors);
         var monitor = monitors.FirstOrDefault(monitor => monitor.Contains(X + Width / 2, Y));
         return monitor != null && Width <= monitor.Width && Height <= monitor.Height ? this : CenterIn(monitor ?? monitors[0]);
     }

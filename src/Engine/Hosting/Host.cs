@@ -40,6 +40,7 @@ public sealed class Host : IDisposable
         current = ambient.Value = this;
         latest = previous?.latest ?? new StrongBox<Host>(this);
         Options = options;
+        if (options.LogFile is { } file) Log.Written += file.Write;
         // In parallel, because it examines every method of the templates.
         var assets = Task.Run(() => new AssetCatalog(options));
         context = new HostSynchronizationContext(Log);
@@ -71,7 +72,9 @@ public sealed class Host : IDisposable
     /// Like <see cref="Current"/>, but on a worker thread it is the host whose code started the work. Use only its thread-safe
     /// members there: the log and <see cref="HostLocal{T}"/>.
     /// </summary>
-    public static Host Ambient => current ?? ambient.Value ?? Current;
+    public static Host Ambient => AmbientOrNull ?? Current;
+
+    internal static Host? AmbientOrNull => current ?? ambient.Value;
 
     public HostOptions Options { get; }
     public Log Log { get; } = new();

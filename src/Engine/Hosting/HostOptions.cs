@@ -20,6 +20,9 @@ public sealed record HostOptions
     /// <summary>The folder for the player's data. If null, preferences are kept in memory only.</summary>
     public string? UserFolder { get; init; }
 
+    /// <summary>Receives all log entries, also after a restart.</summary>
+    public LogFile? LogFile { get; init; }
+
     /// <summary>Null on a computer.</summary>
     public IPhoneCalls? PhoneCalls { get; init; }
 

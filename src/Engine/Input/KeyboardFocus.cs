@@ -79,6 +79,7 @@ public sealed class KeyboardFocus
         if (keys.IsHeld(Key.Alt) || keys.IsHeld(Key.Control)) return;
         if (!IsPressingKeys) keysStartedAt = RealTime.Now;
         keyPressedAt = RealTime.Now;
+        var isEditing = TextField.Edited != null;
         if (TextField.Edited is { } field)
         {
             if (key != Key.Tab) return;
@@ -87,7 +88,11 @@ public sealed class KeyboardFocus
         }
         switch (key)
         {
-            case Key.Tab: MoveInOrder(keys.IsHeld(Key.Shift) ? -1 : 1); break;
+            case Key.Tab:
+                MoveInOrder(keys.IsHeld(Key.Shift) ? -1 : 1);
+                // The player fills in a form.
+                if (isEditing && Control is TextField next) next.Focus();
+                break;
             case Key.Left: Move(-Vector2.UnitX); break;
             case Key.Right: Move(Vector2.UnitX); break;
             case Key.Up: Move(-Vector2.UnitY); break;
@@ -109,7 +114,7 @@ public sealed class KeyboardFocus
     /// <summary>Returns false if there is no edited text field or open dropdown that Escape could close.</summary>
     internal static bool TryLeaveInput()
     {
-        if (TextField.Edited is { } field) field.EndEditing();
+        if (TextField.Edited is { } field) field.EndEditing(isCancelled: true);
         else if (Host.Current.Scenes.FindAll<Dropdown>().FirstOrDefault(dropdown => dropdown.IsOpen) is { } open) open.Close();
         else return false;
         return true;

@@ -19,14 +19,6 @@ public sealed class Overlaps
     public void InSphere(Vector3 center, float radius, List<Collider> results, int layers = ~0) =>
         Find(new Shape(center, radius), results, layers);
 
-    /// <summary>Like <see cref="InSphere"/>, for an upright capsule.</summary>
-    /// <param name="height">Total height, including both caps.</param>
-    public void InCapsule(Vector3 center, float radius, float height, List<Collider> results, int layers = ~0)
-    {
-        var halfLength = MathF.Max(height / 2 - radius, 0);
-        Find(new Shape(center, Quaternion.Identity, new Vector3(0, halfLength, 0), radius), results, layers);
-    }
-
     internal int NextActivationId() => ++lastActivationId;
 
     internal void QueueMove(Body body) => movements.Add(body);

@@ -10,6 +10,7 @@ public static class BeforeInitializableInstaller
     public static void Install(IAppContainer container)
     {
         container.Register<StartupCancellationToken>().As<StartupCancellationToken, IDisposable>();
+        container.Register<StartupCompletion>().As<StartupCompletion>();
         container.Register<DataMigrationInitializable>().As<IBeforeInitializableAsync>();
         container.Register<StorageInitializer>().As<IBeforeInitializableAsync>();
         container.Register<DateTimeInitializer>().As<IBeforeInitializableAsync>();

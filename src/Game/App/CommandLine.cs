@@ -46,6 +46,12 @@ public sealed record CommandLine(string? Level = null, bool IsDeveloper = false,
         [var unknown, ..] => throw new FormatException($"Unknown argument: {unknown}"),
     };
 
+    /// <summary>Null if the game uses no server. The arguments replace the settings.</summary>
+    /// <param name="settings">The settings of the installation.</param>
+    /// <param name="key">Replaces the configured key, unless empty.</param>
+    public GameServerSettings? GetServer(GameSettings settings, string key) =>
+        Level == null && (UsesServer || settings.UseGameServer) ? new GameServerSettings(Server, key) : null;
+
     private static string CheckName(string option, string name) =>
         name.Length > 0 && name[0] != '-' && name.All(letter => char.IsAsciiLetterOrDigit(letter) || letter is '-' or '_')
             ? name : throw new FormatException($"{option} needs a name of letters, digits, - and _.");

@@ -18,6 +18,7 @@ public static class DebugInstaller
         container.Register<DevLogLocalRepository>().As<IDevLogRepository>();
         container.Register<DebugRepository>().As<IDebugRepository>();
         RegisterView(container, data);
+        container.Register<DeveloperSwitches>();
         container.Register<DebugModeObserver>().As<DebugModeObserver, IDisposable>();
         container.Register<DebugService>().As<IDebugService>();
         container.Register<DebugInitializable>();

@@ -92,12 +92,14 @@ public static class UiInstaller
 
         container.Register<AccountScreens>().As<IAccountScreens>();
         container.Register<RemoteServicesAuthScreenController>().As<IScreenController, IRemoteServicesAuthScreen>();
+        container.Register<EmailLoginScreenController>().As<IScreenController, IEmailLoginScreen>();
         container.Register<RemoteServicesLoggedOutScreenController>().As<IScreenController, IRemoteServicesLoggedOutScreen>();
         container.Register<RemoteServicesLoginResultScreenController>().As<IScreenController, IRemoteServicesLoginResultScreen>();
         container.Register<RemoteServicesLogoutResultScreenController>()
             .As<IScreenController, IRemoteServicesLogoutResultScreen>();
         container.Register<RemoteServicesLogoutConfirmationScreenController>()
             .As<IScreenController, IRemoteServicesLogoutConfirmationScreen>();
+        container.Register<LostLoginScreenController>().As<IScreenController, ILostLoginScreen>();
         container.Register<RemoteServicesDefineAuthScreenController>().As<IScreenController, IRemoteServicesDefineAuthScreen>();
     }
 

@@ -13,6 +13,7 @@ using Skirmish.Data.Units;
 using Skirmish.Data.Users;
 using Skirmish.Framework.Conditions;
 using Skirmish.Framework.Datetime;
+using Skirmish.Framework.Serialization;
 using Skirmish.LiveOps.Rewards;
 using Skirmish.Publisher.Analytics;
 using Skirmish.Storage.Repositories;
@@ -29,8 +30,10 @@ public sealed class ArenaFactory(
 {
     public const string PLAYER_ID = "Player";
 
-    private readonly IRepositoryService metaRepository =
-        rootRepository.Inner("arena_data").Inner("arena_meta", new RewardsConverter()).Build();
+    private const int MaxSavedNumber = 10_000_000;
+
+    private readonly IRepositoryService metaRepository = rootRepository.Inner("arena_data")
+        .Inner("arena_meta", new RewardsConverter(), new SavedNumberConverter(0, MaxSavedNumber)).Build();
 
     public IArenaLevelsRepository LevelsRepository => field ??= new ArenaLevelsRepository(metaRepository);
 

@@ -3,6 +3,7 @@ using Skirmish.AutoBattle.IdleIncomes;
 using Skirmish.AutoBattle.Levels;
 using Skirmish.Data.Profiles;
 using Skirmish.Data.Units;
+using Skirmish.Framework.Serialization;
 using Skirmish.Framework.Startup;
 using Skirmish.LiveOps.Notifications;
 using Skirmish.LiveOps.Rewards;
@@ -32,7 +33,8 @@ public sealed class AutoBattlerInitializer(
             Host.Current.Log.Error($"\"config/{ConfigConstants.AUTO_BATTLER_CONFIG}.json\" keeps the mode closed: {error}.");
             return;
         }
-        var levels = new LevelRepository(repositoryService.Inner("auto_battler_data").Inner("auto_battler").Build());
+        var levels = new LevelRepository(
+            repositoryService.Inner("auto_battler_data").Inner("auto_battler", new SavedCountConverter()).Build());
         levelService.Register(new EnemiesSequence(
             AUTO_BATTLER_SEQUENCE_ID, Config.SequenceConfig, profileIconsStorage, unitUpgradeService, levels,
             combatPowerCalculator));

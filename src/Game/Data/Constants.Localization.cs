@@ -284,9 +284,11 @@ public static partial class Constants
         public const string AUTO_BATTLER_UNIT_DEAD = "auto_battler_unit_dead";
         public const string AUTO_BATTLER_ABILITY_IN_COOLDOWN = "auto_battler_ability_in_cooldown";
         public const string AUTO_BATTLER_RESULT_WIN_DESCRIPTION = "auto_battler_result_win_description";
+        public const string AUTO_BATTLER_RESULT_WIN_TIME_DESCRIPTION = "auto_battler_result_win_time_description";
         public const string AUTO_BATTLER_RESULT_WIN_CONTINUE = "auto_battler_result_win_claim";
         public const string AUTO_BATTLER_RESULT_WIN_HEADER_COLUMNS = "auto_battler_result_win_header_columns";
         public const string AUTO_BATTLER_RESULT_LOSE_DESCRIPTION = "auto_battler_result_lose_description";
+        public const string AUTO_BATTLER_RESULT_LOSE_TIME_DESCRIPTION = "auto_battler_result_lose_time_description";
         public const string AUTO_BATTLER_RESULT_LOSE_TRY_AGAIN = "auto_battler_result_lose_try_again";
         public const string AUTO_BATTLER_RESULT_LOSE_BACK = "auto_battler_result_lose_back";
         public const string AUTO_BATTLER_RESULT_LOSE_HEADER_COLUMNS = "auto_battler_result_lose_header_columns";
@@ -363,6 +365,9 @@ public static partial class Constants
         public const string LOGOUT_CONFIRMATION_ANDROID_DESCRIPTION_TEXT = "logout_confirmation_android_description";
         public const string LOGOUT_CONFIRMATION_IOS_DESCRIPTION_TEXT = "logout_confirmation_ios_description";
         public const string LOGOUT_CONFIRMATION_HEADER_TEXT = "logout_confirmation_header";
+        public const string LOST_LOGIN_HEADER = "lost_login_header";
+        public const string LOST_LOGIN_DESCRIPTION = "lost_login_description";
+        public const string LOST_LOGIN_BUTTON = "lost_login_button";
         public const string SUCCESS_TEXT = "success_text";
         public const string FAIL_TEXT = "fail_text";
         public const string VIP_SHOP_HEADER_BUTTON_TEXT = "vip_shop_header_button_text";

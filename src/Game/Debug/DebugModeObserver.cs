@@ -75,7 +75,6 @@ public sealed class DebugModeObserver(
         }
         debugService.ChangeDebugState(false);
         DebugConsole.SetRectOpenButton(Vector2.Zero);
-        EnemiesStatsDrawer.IsEnabled = false;
         ShowMessage();
     }
 

@@ -27,6 +27,9 @@ public sealed record GameSettings
     /// <summary>Base URL of the publisher's configuration service, with a trailing slash.</summary>
     public string ConfigUrl { get; init; } = "";
 
+    /// <summary>Whether the game connects to its default game server without <c>--server</c>.</summary>
+    public bool UseGameServer { get; init; }
+
     /// <summary>The game server. Without one there are no accounts and no cloud save.</summary>
     [JsonIgnore] public GameServerSettings? Server { get; init; }
 

@@ -25,7 +25,10 @@ public sealed class CustomLocalStorageProvider(IClearableRepositoryService repos
     {
         foreach (var data in dataArray)
         {
-            try { data.Load(repositoryService.Load<T>(data.Key)!); }
+            try
+            {
+                if (repositoryService.Load<T>(data.Key) is { } stored) data.Load(stored);
+            }
             catch (Exception error) { Host.Current.Log.Info(error.Message); }
         }
         return Task.CompletedTask;

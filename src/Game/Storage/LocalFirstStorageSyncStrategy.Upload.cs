@@ -18,6 +18,7 @@ public sealed partial class LocalFirstStorageSyncStrategy
     /// <summary>Cancels an upload in progress and starts again. A failure is logged, and its changes stay due.</summary>
     private async Task Upload(CancellationToken canceller)
     {
+        if (!await IsProgressComplete()) return;
         var changed = changedSinceUpload.ToArray();
         if (cloudProvider is not { IsReady: true })
         {

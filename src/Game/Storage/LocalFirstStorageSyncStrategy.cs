@@ -47,6 +47,7 @@ public sealed partial class LocalFirstStorageSyncStrategy : IStorageSyncStrategy
         (localMetadata, cloudMetadata) = (new(key, collection), new(key, collection));
         records = storageDataArray;
         DevLog.Log(Tag, "Sync Initialize | LOCAL | START | Local storage provider initializing...");
+        awaitReading = storageParameters.GetParameter<AwaitReadingParameter>()?.value ?? awaitReading;
         localProvider = storageParameters.GetParameter<LocalStorageProviderParameter>()?.value ?? new LocalStorageProvider();
         await localProvider.Initialize(storageParameters);
         if (!localProvider.IsReady)

@@ -6,6 +6,10 @@ namespace Skirmish.Storage;
 // Reads records from the preferences, migrates legacy keys and recovers damaged records.
 public partial class LocalStorageProvider
 {
+    private const string PlayerKey = "user_data";
+
+    private static readonly string metadataKey = new StorageSyncMetadata().Key;
+
     /// <summary>Raised before a value moves to its current key. Arguments: old key, new key, and their values.</summary>
     public event Action<string, string, string, string>? MigrationStarted;
     public event Action<string, string>? MigrationCompleted;
@@ -15,12 +19,13 @@ public partial class LocalStorageProvider
 
     public Task Load<T>(T[] dataArray, CancellationToken canceller = default) where T : IStorageData
     {
-        foreach (var data in dataArray) Load(data);
+        var isNewSave = !dataArray.Any(data => Preferences.Has(GetPreferenceKey(data.Key)));
+        foreach (var data in dataArray) Load(data, isNewSave);
         Preferences.Commit().Forget();
         return Task.CompletedTask;
     }
 
-    private void Load(IStorageData data)
+    private void Load(IStorageData data, bool isNewSave)
     {
         var name = GetPreferenceKey(data.Key);
         var text = GetPreferenceValue(data.Key);
@@ -29,7 +34,11 @@ public partial class LocalStorageProvider
             Recover(data, JsonConvert.SerializeObject(raw), new InvalidDataException($"\"{name}\" is not a string."));
             return;
         }
-        if (string.IsNullOrWhiteSpace(text)) return;
+        if (string.IsNullOrWhiteSpace(text))
+        {
+            RecoverMissing(data, name, isNewSave);
+            return;
+        }
         DevLog.Log(Tag, $"LOAD | START | {data.Key} | {name}");
         if (LoadJson(data, text) is { } error) Recover(data, text, error);
         else DevLog.Log(Tag, $"LOAD | SUCCESS | {data.Key} | {name}");
@@ -53,17 +62,46 @@ public partial class LocalStorageProvider
         DevLog.LogException(error);
         var name = GetPreferenceKey(data.Key);
         var damagedName = SetAside(name, damagedText);
-        var outcome = "could not be read";
-        if (Preferences.GetBackupString(name) is { } backup && LoadJson(data, backup) == null)
+        var outcome = "was damaged and has been restored from the previous save";
+        if (!TryRestore(data, name))
         {
-            // Stored immediately, because the next write replaces the backup file.
-            Preferences.SetString(name, backup);
-            outcome = "was damaged and has been restored from the previous save";
+            outcome = "could not be read";
+            StartAnew(data, name);
         }
-        // Without it, the player is asked before this progress replaces that in the cloud.
-        else Preferences.Delete(GetPreferenceKey(new StorageSyncMetadata().Key));
         Preferences.ReportError($"A part of your progress {outcome}. The damaged copy is kept as \"{damagedName}\".");
     }
+
+    /// <summary>The save of an older version can lack records, but only a new one lacks that of the player.</summary>
+    private void RecoverMissing(IStorageData data, string name, bool isNewSave)
+    {
+        // The metadata are missing on purpose after a loss.
+        if (data is IStorageMetadata) return;
+        if (TryRestore(data, name))
+            Preferences.ReportError("A part of your progress was missing and has been restored from the previous save.");
+        else if (data.Key == PlayerKey && !isNewSave)
+        {
+            StartAnew(data, name);
+            Preferences.ReportError("A part of your progress is missing.");
+        }
+    }
+
+    private bool TryRestore(IStorageData data, string name)
+    {
+        if (Preferences.GetBackupString(name) is not { } backup || LoadJson(data, backup) != null) return false;
+        // Stored immediately, because the next write replaces the backup file.
+        Preferences.SetString(name, backup);
+        return true;
+    }
+
+    /// <summary>Stores the empty record, so that a second load does not report the loss again.</summary>
+    private void StartAnew(IStorageData data, string name)
+    {
+        Preferences.SetString(name, JsonConvert.SerializeObject(data, SerializationSettings));
+        ForgetUploads(Prefix);
+    }
+
+    /// <summary>After a loss, the player is asked before this progress replaces that in the cloud.</summary>
+    internal static void ForgetUploads(string prefix = DefaultPrefix) => Preferences.Delete(prefix + metadataKey);
 
     /// <summary>Keeps damaged text for manual recovery and returns its preference name.</summary>
     internal static string SetAside(string name, string text)

@@ -7,6 +7,9 @@ public sealed record LocalStorageProviderParameter(IStorageProvider value) : IPa
 
 public sealed record CloudProviderStorageParameter(IStorageProvider cloudStorageProvider) : IParameter;
 
+/// <summary>Completes when the services have read their records. Nothing is uploaded before.</summary>
+public sealed record AwaitReadingParameter(Func<Task> value) : IParameter;
+
 /// <summary>The key of the <see cref="IStorageMetadata"/> record.</summary>
 public sealed record MetadataKeyParameter(string value) : IParameter;
 

@@ -459,6 +459,20 @@ public sealed class KeyboardFocusTests : CanvasTest
         Assert.Equal((true, 1), (toggle.Value, escapes));
     }
 
+    [Fact]
+    public void Tab_continues_in_the_next_text_field()
+    {
+        var (first, second) = (new TextField { Label = new Label() }, new TextField { Label = new Label() });
+        Page.Has(new Box(0, 0, 300, 100).Has(first), new Box(0, 200, 300, 100).Has(second));
+        Host.Step();
+        first.Focus();
+        Host.Keys.Type("one");
+        Press(Key.Tab);
+        Host.Keys.Type("two");
+        Host.Step();
+        Assert.Equal(("one", "two"), (first.Value, second.Value));
+    }
+
     private void Press(params Key[] keys)
     {
         foreach (var key in keys)

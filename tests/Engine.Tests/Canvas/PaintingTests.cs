@@ -36,6 +36,20 @@ public sealed class PaintingTests : IDisposable
         Assert.True(matches, $"Expected {expected}, got {string.Join(" ", actual)}.");
     }
 
+    [Theory]
+    [InlineData("broken")]
+    [InlineData("unknown")]
+    public void Name_without_a_picture_is_logged_and_gives_the_default(string name)
+    {
+        var errors = new List<string>();
+        host.Log.PrintToConsole = false;
+        host.Log.Written += entry => errors.Add(entry.Text);
+        var defaultSprite = new Plate(Color.White);
+        var atlas = new SpriteAtlas([("broken", () => throw new KeyNotFoundException())]);
+        Assert.Same(defaultSprite, atlas.Get(name, defaultSprite));
+        Assert.Contains(name, Assert.Single(errors));
+    }
+
     [Fact]
     public void Plate_has_rounded_corners_a_gradient_and_a_tint()
     {

@@ -103,7 +103,7 @@ public sealed class PreferencesTests : IDisposable
             var lines = new List<string?> { child.StandardOutput.ReadLine() };
             Thread.Sleep(20 + run * 7);
             child.Kill();
-            lines.AddRange(child.StandardOutput.ReadToEnd().Split('\n'));
+            lines.AddRange(child.StandardOutput.ReadToEnd().ReplaceLineEndings("\n").Split('\n'));
             var saved = long.Parse(lines.Last(line => line?.EndsWith('.') == true)![..^1]);
 
             using var preferences = Open();
@@ -173,6 +173,24 @@ public sealed class PreferencesTests : IDisposable
         using var backup = LockFiles("preferences.previous.json").Single();
         using var preferences = Open();
         Assert.Equal((null, 2), (preferences.LoadError, preferences.GetInteger("level")));
+    }
+
+    [Fact]
+    public async Task Save_waits_for_a_program_that_blocks_a_file_for_a_moment()
+    {
+        using var preferences = Open();
+        // Unlike an open file, folders of the same names block on every platform.
+        foreach (var (level, name) in new[] { "preferences.json", "preferences.previous.json", "preferences.next.json" }.Index())
+        {
+            var obstacle = Directory.CreateDirectory(Path.Combine(folder, name));
+            preferences.SetInteger("level", level);
+            var commit = preferences.Commit();
+            await Task.Delay(100);
+            obstacle.Delete();
+            Assert.True(await commit);
+        }
+        Assert.Empty(preferences.ErrorMessages);
+        Assert.Contains("\"level\": 2", File.ReadAllText(FilePath));
     }
 
     [Fact]

@@ -51,10 +51,84 @@ public sealed class SecureStoreTests : IDisposable
         Assert.Equal(("1", "2"), (third.Get("token"), third.Get("other")));
     }
 
-    private async Task<SecureStore> Open()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task Unreadable_secrets_are_kept_after_a_new_start(bool isStillLocked)
     {
-        var store = new SecureStore(folder.FullName, new Log());
+        var keyStore = new StubKeyStore();
+        var store = await Open(keyStore);
+        await store.Set("token", "old");
+        store.Dispose();
+
+        keyStore.IsLocked = true;
+        store = new SecureStore(folder.FullName, new Log(), keyStore.Find);
+        await Assert.ThrowsAsync<IOException>(store.Load);
+        keyStore.IsLocked = isStillLocked;
+        await store.StartAnew();
+        Assert.Equal((true, ""), (store.IsLoaded, store.Get("token")));
+        await store.Set("token", "new");
+        store.Dispose();
+
+        // The old secrets stay in their place, also if later changes reach the key store.
+        keyStore.IsLocked = false;
+        store = await Open(keyStore);
+        Assert.Equal("new", store.Get("token"));
+        await store.Set("token", "newer");
+        store.Dispose();
+        Assert.Equal("newer", (await Open(keyStore)).Get("token"));
+        Assert.Equal("""{"token":"old"}""", keyStore.Texts[""]);
+        Assert.Equal("system", File.ReadAllText(Assert.Single(folder.GetFiles("secrets.*", new EnumerationOptions())).FullName));
+
+        store.Clear();
+        store.Dispose();
+        Assert.Equal("secrets", Assert.Single(folder.GetFiles()).Name);
+        Assert.All(keyStore.Texts.Values, text => Assert.Equal("{}", text));
+    }
+
+    [Fact]
+    public async Task Store_that_is_unlocked_later_still_has_its_secrets()
+    {
+        var keyStore = new StubKeyStore();
+        var store = await Open(keyStore);
+        await store.Set("token", "1");
+        store.Dispose();
+
+        keyStore.IsLocked = true;
+        store = new SecureStore(folder.FullName, new Log(), keyStore.Find);
+        await Assert.ThrowsAsync<IOException>(store.Load);
+        await Assert.ThrowsAsync<IOException>(() => store.Set("token", "2"));
+        keyStore.IsLocked = false;
+        await store.Load();
+        await store.StartAnew();
+        Assert.Equal("1", store.Get("token"));
+    }
+
+    private async Task<SecureStore> Open(StubKeyStore? keyStore = null)
+    {
+        var store = keyStore == null
+            ? new SecureStore(folder.FullName, new Log()) : new SecureStore(folder.FullName, new Log(), keyStore.Find);
         await store.Load();
         return store;
+    }
+
+    /// <summary>A locked store answers like an empty one, as after a dismissed question for the password.</summary>
+    private sealed class StubKeyStore
+    {
+        public bool IsLocked { get; set; }
+        public Dictionary<string, string> Texts { get; } = [];
+
+        public IKeyStore Find(string entry) => new Entry(this, entry);
+
+        private sealed class Entry(StubKeyStore store, string name) : IKeyStore
+        {
+            public string? Read() => store.IsLocked ? "" : store.Texts.GetValueOrDefault(name, "");
+
+            public bool TryWrite(string text)
+            {
+                if (!store.IsLocked) store.Texts[name] = text;
+                return !store.IsLocked;
+            }
+        }
     }
 }

@@ -37,6 +37,7 @@ public sealed class WebTests : IDisposable
     [InlineData("HTTP/1.1 403 Forbidden\r\nContent-Length: 4\r\n\r\nnein", WebResult.HttpError, 403, "nein")]
     [InlineData("HTTP/1.1 200 OK\r\nContent-Length: 5\r\n\r\nhal", WebResult.NoConnection, 0, "")]
     [InlineData("HTTP/1.", WebResult.NoConnection, 0, "")]
+    [InlineData("HTTP/1.1 200 OK\r\nContent-Length: 900000000\r\n\r\n", WebResult.NoConnection, 0, "")]
     [InlineData(NoResponse, WebResult.TimedOut, 0, "")]
     public void Success_error_status_disconnect_and_timeout_give_distinct_results(
         string? response, WebResult result, int status, string text)
@@ -50,6 +51,33 @@ public sealed class WebTests : IDisposable
         });
         Assert.Equal((result, status, text, result == WebResult.Ok),
             (reply.Result, reply.Status, reply.Text, reply.Error.Length == 0));
+    }
+
+    [Fact]
+    public void Endless_reply_without_a_length_ends()
+    {
+        var chunk = $"10000\r\n{new string('x', 0x10000)}\r\n";
+        var reply = string.Concat(Enumerable.Repeat(chunk, 160).Prepend("HTTP/1.1 200 OK\r\nTransfer-Encoding: chunked\r\n\r\n"));
+        Assert.Equal(WebResult.NoConnection, host.Run(() => host.Web.Get(Serve($"{reply}0\r\n\r\n"), timeout: 30)).Result);
+    }
+
+    [Fact]
+    public void Secrets_are_not_sent_to_the_target_of_a_redirect()
+    {
+        using var other = new TcpListener(IPAddress.Loopback, 0);
+        other.Start();
+        var address = Serve(
+            $"HTTP/1.1 307 Temporary Redirect\r\nLocation: http://{other.LocalEndpoint}/\r\nContent-Length: 0\r\n\r\n");
+        var request = new HttpRequestMessage(HttpMethod.Post, address) { Content = new StringContent("secret") };
+        Assert.Equal(307, host.Run(() => host.Web.Send(request, timeout: 30, followsRedirects: false)).Status);
+        Assert.False(other.Pending());
+    }
+
+    [Fact]
+    public void Server_without_https_is_not_secure()
+    {
+        var address = Serve("HTTP/1.1 400 Bad Request\r\n\r\n").Replace("http:", "https:");
+        Assert.Equal(WebResult.NotSecure, host.Run(() => host.Web.Get(address, timeout: 30)).Result);
     }
 
     [Fact]

@@ -10,6 +10,7 @@ public sealed class WindowPlacementTests
     [InlineData("1500 100 1600 900 Maximized", "1500 100 1600 900 Maximized", "68 38 1229 691 Maximized")]
     [InlineData("-200 50 800 600 Normal", "-200 50 800 600 Normal", "-200 50 800 600 Normal")]
     [InlineData("100 -40 800 600 FullScreen", "283 84 800 600 FullScreen", "283 84 800 600 FullScreen")]
+    [InlineData("100 50 1 1 Normal", "100 50 180 320 Normal", "100 50 180 320 Normal")]
     public void A_window_returns_to_its_place_unless_its_title_bar_could_not_be_reached(
         string saved, string withMonitor, string withoutMonitor)
     {

@@ -14,7 +14,7 @@ namespace Skirmish.Gallery.Samples;
 internal static class KitSample
 {
     [Template("Kit/Pictures")]
-    private static void Pictures(CanvasRoot page) => Sheet(page, Grid(5, [.. Artwork.LootNames.Select(name =>
+    private static void Pictures(CanvasRoot page) => Sheet(page, Grid(5, [.. Artwork.PictureNames.Select(name =>
         Group(Box(190, 220), Art(name, Top(90).Sized(190, 164)), Text(Small, Bottom(20), name)))]));
 
     [Template("Kit/Buttons")]

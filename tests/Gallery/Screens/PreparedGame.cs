@@ -5,9 +5,11 @@ using Skirmish.Data.Users;
 using Skirmish.Engine.Device;
 using Skirmish.Framework.Container;
 using Skirmish.Framework.Meta;
+using Skirmish.LiveOps.Notifications;
 using Skirmish.Publisher;
 using Skirmish.Publisher.Languages;
 using Skirmish.Ui.Battle;
+using Skirmish.Ui.Menu;
 using Skirmish.Ui.Screens;
 
 namespace Skirmish.Gallery.Screens;
@@ -68,6 +70,8 @@ internal sealed class PreparedGame : IDisposable
     }
 
     public TL Open<TL>() where TL : BaseLayout => Open<TL, System.Reactive.Unit>(default);
+
+    public SettingsLayout OpenSettings() => Open<SettingsLayout, SettingsLayout.Data>(new(Get<INotificationsService>()));
 
     /// <summary>Sets the 1-based number of the level to play next.</summary>
     public void SetLevel(int level)

@@ -15,8 +15,10 @@ internal static class ScreenPictures
     public static int Write(string folder, Options options)
     {
         IReadOnlyList<(int Width, int Height)> sizes = options.Size is { } chosen ? [chosen] : ScreenCheck.WindowSizes;
+        var entries = ScreenList.All.Where(entry => entry.Name.StartsWith(options.Key ?? "", StringComparison.Ordinal)).ToList();
+        if (entries.Count == 0) throw new FormatException($"No screen's name starts with \"{options.Key}\".");
         var hasProblems = false;
-        foreach (var entry in ScreenList.All.Where(entry => entry.Name.StartsWith(options.Key ?? "", StringComparison.Ordinal)))
+        foreach (var entry in entries)
         {
             using var game = StartGame(sizes[0], fitsScreen: false);
             foreach (var size in sizes)

@@ -25,7 +25,7 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
 {
     private readonly PlaytestServer server = new();
     private string profile = "first", platformUser = "Anna";
-    private bool isOnline = true, isDeveloper, isEditor, isTurnedOff, uploadsEverySecond = true;
+    private bool isOnline = true, isServerSlow, isDeveloper, isEditor, isTurnedOff, uploadsEverySecond = true;
 
     private AccountPlayer Player => new(Game);
 
@@ -71,6 +71,29 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
     }
 
     [Fact]
+    public void Damaged_progress_does_not_replace_the_cloud_save()
+    {
+        StartInMenu(level: 20);
+        Player.WaitForUpload();
+        var folder = Game.Host.Options.UserFolder!;
+        Quit();
+        var (file, backup) = (Path.Combine(folder, "preferences.json"), Path.Combine(folder, "preferences.previous.json"));
+        File.Delete(backup);
+        File.WriteAllText(file, File.ReadAllText(file).Replace("""\"levelIndex\":""", """\"levelIndex\":-"""));
+
+        Start();
+        Player.WaitFor(() => Game.Find<CloudSaveUserChoiceScreenLocalized>() != null);
+        Game.Press(Game.Find<ProgressWarning>()!.closeButton);
+        Assert.Contains(Game.Errors, error => error.Contains("levelIndex"));
+        Game.Errors.Clear();
+        var choice = Game.Find<CloudSaveUserChoiceScreenLocalized>()!;
+        Assert.Equal(("8", "20"), (LevelOf(choice.local), LevelOf(choice.cloud)));
+        Player.Press<CloudSaveUserChoiceScreen>(screen => screen.cloudButton);
+        Player.Answer<CloudSaveUserChoiceConfirmScreen>();
+        Player.WaitFor(() => Game.Find<MainLayout>() != null && Me.CurrentLevelIndex == 20);
+    }
+
+    [Fact]
     public void Progress_that_no_account_has_stored_is_not_replaced_without_a_question()
     {
         StartInMenu(level: 8);
@@ -80,7 +103,6 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
         StartSecondProfileWithRefusedUploads();
         // The game restarts only after a change of the account, so it needs one before.
         Player.WaitFor(() => Game.Get<IRemoteServices>().IsLoggedIn);
-        Player.Press<ProgressWarning>(warning => warning.closeButton);
         Player.PressSignIn();
         Player.Press<CloudSaveUserChoiceScreen>(screen => screen.localButton);
         Player.Answer<CloudSaveUserChoiceConfirmScreen>();
@@ -172,6 +194,35 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
     }
 
     [Fact]
+    public void Player_whose_log_in_cannot_be_read_decides_when_to_start_with_a_new_one()
+    {
+        StartInMenu(level: 8);
+        Player.WaitForUpload();
+        var secrets = Path.Combine(Game.Host.Options.UserFolder!, "secrets");
+        Quit();
+        // Nothing is in the key store.
+        File.WriteAllText(secrets, "system");
+        Start();
+        Player.Press<ProgressWarning>(warning => warning.closeButton);
+
+        Player.PressSignIn();
+        Player.Press<LostLoginScreen>(screen => screen.noButton);
+        Player.Answer<RemoteServicesLoginResultScreen>();
+        Assert.Equal("system", File.ReadAllText(secrets));
+
+        Player.PressSignIn();
+        Player.Answer<LostLoginScreen>();
+        Player.Answer<RemoteServicesLoginResultScreen>();
+        Player.WaitForUpload();
+        Assert.All(Game.Errors, error => Assert.Contains("store", error));
+        Game.Errors.Clear();
+
+        Start();
+        Player.WaitForUpload();
+        Assert.Equal((8, true), (Me.CurrentLevelIndex, Game.Get<IRemoteServicesManager>().IsPlatformAuthenticated));
+    }
+
+    [Fact]
     public void Signing_out_needs_a_confirmation()
     {
         StartInMenu(level: 8);
@@ -211,6 +262,15 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
         server.Fault = ServerFault.None;
         Player.CheckCloudSave();
         Assert.Equal(9, Me.CurrentLevelIndex);
+    }
+
+    [Fact]
+    public void Game_that_has_started_before_the_server_answers_is_synchronized_later()
+    {
+        isServerSlow = true;
+        StartInMenu(level: 8);
+        Player.CheckCloudSave();
+        Assert.Equal(8, Me.CurrentLevelIndex);
     }
 
     [Fact]
@@ -317,6 +377,11 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
     {
         options = (options with { UserFolder = Path.Combine(options.UserFolder!, profile) })
             .WithSettings(settings => settings with { HasDeveloperScreens = isDeveloper, IsEditor = isEditor });
+        if (isServerSlow)
+            options = options.WithSettings(settings => settings with
+            {
+                Server = new GameServerSettings(settings.Server!.Address, settings.Server.Key) { ProbeTimeout = 0, MaxStartDelay = 0 },
+            });
         if (!isOnline) return options;
         var start = options.Start!;
         return server.Connect(options with
@@ -342,6 +407,10 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
         StartInMenu(level: 3);
         (isOnline, server.Fault) = (true, ServerFault.RefusedUploads);
         Restart();
+        // The message opens over the menu when the first upload is refused.
+        Player.WaitFor(() => Game.Errors.Count > 1);
+        Game.Wait(0.2);
+        if (Game.Find<ProgressWarning>() is { } warning) Game.Press(warning.closeButton);
     }
 
     /// <summary>The server has refused uploads, which the player is told.</summary>

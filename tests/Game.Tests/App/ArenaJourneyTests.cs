@@ -57,7 +57,7 @@ public sealed class ArenaJourneyTests : MenuJourneyTest
     {
         StartInMenu(Level);
         OpenOpponents();
-        Game.Press(Opponents.GetMinCombatPowerMember()!.ChallengeButton);
+        ChallengeWeakest();
         WaitForFight();
         Assert.True(Game.Get<ICommonRepository>().IsArenaTutorialComplete);
         AssertGroundIsVisible();
@@ -71,7 +71,7 @@ public sealed class ArenaJourneyTests : MenuJourneyTest
     {
         StartInMenu(Level);
         OpenOpponents();
-        Game.Press(Opponents.GetMinCombatPowerMember()!.ChallengeButton);
+        ChallengeWeakest();
         while (Game.Find<ArenaCoreLayout>() is not { playableDirector.IsPlaying: true }) Game.Wait(0.1);
         Quit();
     }
@@ -126,8 +126,8 @@ public sealed class ArenaJourneyTests : MenuJourneyTest
         Arena.Leaderboard.LeaderboardManager.AddPoints(Arena.PlayerId, 100);
         OpenOpponents();
         var (opponent, points, coins) = (Opponents.GetMinCombatPowerMember()!, Points, Me.Coins);
-        var stake = int.Parse(opponent.view.GetText(isWin ? TextRole.Reward : TextRole.Cost).Value);
-        Game.Press(opponent.ChallengeButton);
+        var stake = int.Parse(opponent.GetText(isWin ? TextRole.Reward : TextRole.Cost).Value);
+        ChallengeWeakest();
         EndFight(isWin);
 
         var result = Assert.IsType<ArenaResultLayout>(TopScreen);
@@ -155,7 +155,7 @@ public sealed class ArenaJourneyTests : MenuJourneyTest
         StartInMenu(Level);
         Arena.Leaderboard.LeaderboardManager.AddPoints(Arena.PlayerId, 100);
         OpenOpponents();
-        Game.Press(Opponents.GetMinCombatPowerMember()!.ChallengeButton);
+        ChallengeWeakest();
         WaitForFight();
         Game.PressEscape();
         Game.Wait(1);
@@ -189,10 +189,10 @@ public sealed class ArenaJourneyTests : MenuJourneyTest
         Assert.Equal(diamonds - 10, Me.Diamonds);
 
         while (Arena.Attempts.CountAttempts() > 0) Arena.Attempts.AttemptsManager.SpendAttempt();
-        Game.Press(Opponents.GetMinCombatPowerMember()!.ChallengeButton);
+        ChallengeWeakest();
         Game.Press(Assert.IsType<ChallengeAttemptsLayout>(TopScreen).view.GetButton(ButtonRole.Buy).Button);
         Assert.Equal((diamonds - 20, 1), (Me.Diamonds, Arena.Attempts.CountAttempts()));
-        Game.Press(Opponents.GetMinCombatPowerMember()!.ChallengeButton);
+        ChallengeWeakest();
         Assert.NotNull(Arena.CurrentFightData);
         WaitForFight();
 
@@ -210,7 +210,7 @@ public sealed class ArenaJourneyTests : MenuJourneyTest
         StartInMenu(Level);
         Arena.Leaderboard.LeaderboardManager.AddPoints(Arena.PlayerId, 600);
         OpenOpponents();
-        Game.Press(Opponents.GetMinCombatPowerMember()!.ChallengeButton);
+        ChallengeWeakest();
         WaitForFight();
         MoveClock(TimeSpan.FromDays(8));
         EndFight(isWin: true);
@@ -222,7 +222,7 @@ public sealed class ArenaJourneyTests : MenuJourneyTest
         for (var cycles = 0; cycles < 2; cycles++) TakePlaceReward();
         Assert.True(Me.Diamonds > diamonds && Medals > medals);
         Assert.Equal((0, 5), (Points, Arena.Attempts.CountAttempts()));
-        Game.Press(Opponents.GetMinCombatPowerMember()!.ChallengeButton);
+        ChallengeWeakest();
         WaitForFight();
     }
 
@@ -239,7 +239,7 @@ public sealed class ArenaJourneyTests : MenuJourneyTest
         Assert.Equal((3, false), (Arena.ChallengeListManager.CountFreeRefreshes(), Arena.DailyCycle.HasUnclaimedRewards()));
 
         Game.Press(((ArenaLayout)TopScreen!).ChallengeButton);
-        Game.Press(Opponents.GetMinCombatPowerMember()!.ChallengeButton);
+        ChallengeWeakest();
         EndFight(isWin: true);
         var result = Assert.IsType<ArenaResultLayout>(TopScreen);
         MoveClock(TimeSpan.FromDays(7));
@@ -247,7 +247,7 @@ public sealed class ArenaJourneyTests : MenuJourneyTest
         for (var cycles = 0; cycles < 2; cycles++) TakePlaceReward();
         WaitFor<ChallengeListLayout>();
         Assert.Equal((0, 5, 2), (Points, Arena.Attempts.CountAttempts(), Arena.SeasonCycle.CycleNumber));
-        Game.Press(Opponents.GetMinCombatPowerMember()!.ChallengeButton);
+        ChallengeWeakest();
         WaitForFight();
     }
 
@@ -273,6 +273,9 @@ public sealed class ArenaJourneyTests : MenuJourneyTest
         Game.Press(Game.Find<ArenaMenuButton>()!.button);
         Game.Wait(1);
     }
+
+    private void ChallengeWeakest() =>
+        Game.Press(Opponents.GetMinCombatPowerMember()!.GetButton(ButtonRole.Challenge).Button);
 
     private void OpenOpponents()
     {

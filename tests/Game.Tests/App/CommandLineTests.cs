@@ -1,4 +1,5 @@
 using Skirmish.App;
+using Skirmish.Publisher;
 
 namespace Skirmish.Game.Tests.App;
 
@@ -29,5 +30,18 @@ public sealed class CommandLineTests
         var expected = new CommandLine("boss", IsDeveloper: true);
         Assert.Equal(expected, CommandLine.Parse(["--level", "boss", "--developer"]));
         Assert.Equal(expected, CommandLine.Parse(["--developer", "--level", "boss"]));
+    }
+
+    [Theory]
+    [InlineData("", false, null)]
+    [InlineData("", true, "configured")]
+    [InlineData("--server", false, "configured")]
+    [InlineData("--server https://example.com", true, "https://example.com/")]
+    [InlineData("--level boss", true, null)]
+    public void The_settings_select_the_game_server_unless_an_argument_does(string arguments, bool isOn, string? expected)
+    {
+        var server = CommandLine.Parse(arguments.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+            .GetServer(new GameSettings { UseGameServer = isOn }, key: "");
+        Assert.Equal(expected, server == null ? null : server.Address?.ToString() ?? "configured");
     }
 }

@@ -22,6 +22,14 @@ public sealed class DamagedContentTests : JourneyTest
     }
 
     [Fact]
+    public void Missing_file_is_logged_even_if_nobody_needs_it()
+    {
+        SetContent("texts/en/patrol.json", text: null);
+        StartWith("unknown.txt", "");
+        Assert.Contains("texts/en/patrol.json", Assert.Single(Errors));
+    }
+
+    [Fact]
     public void Damaged_sound_is_silent_and_logged_once()
     {
         StartWith("sounds/ui_tap.ogg", "OggS");

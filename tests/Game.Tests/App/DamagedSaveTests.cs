@@ -1,54 +1,86 @@
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
+using Skirmish.Arena;
+using Skirmish.AutoBattle.IdleIncomes;
 using Skirmish.Data;
 using Skirmish.Data.Rewards;
-using Skirmish.Framework.Startup;
 using Skirmish.LiveOps.Rewards;
 using Skirmish.Playtest;
-using Skirmish.Ui.Screens;
 
 namespace Skirmish.Game.Tests.App;
 
 public sealed class DamagedSaveTests : MenuJourneyTest
 {
-    private const string ChunkPrefix = "tarn.storage.";
-
     private static readonly JsonSerializerSettings keepDatesAsText = new() { DateParseHandling = DateParseHandling.None };
 
-    private static readonly Action<JToken>[] damages =
-    [
-        token => token.Replace("damaged"), token => token.Replace(-1), token => token.Replace(JValue.CreateNull()),
-        token => token.Replace(new JArray(new JObject())), token => token.Replace(new JObject()),
-        token => (token as JArray)?.Add(JValue.CreateNull()), token => (token as JArray)?.Add(token.First?.DeepClone() ?? ""),
-    ];
-
     /// <summary>
-    /// Each start damages every seventh value of the save, in seven different ways. Together, the starts damage every value once.
+    /// Each start damages every tenth value of the save, in ten different ways. Together, the starts damage every value once. The
+    /// command "damage" of tests/Playtest tries every value in every way.
     /// </summary>
     [Fact]
     public void No_damaged_value_ends_the_start()
     {
-        var save = CreateSave(out var file);
-        for (var round = 0; round < damages.Length; round++)
+        var save = new DamagedSave(CreateSave());
+        var damages = DamagedSave.Damages;
+        for (var round = 0; round < damages.Count; round++)
+            Assert.Null(save.Try(index => index % damages.Count == round
+                ? damages[index / damages.Count % damages.Count].Apply : null, hasBackup: false));
+    }
+
+    [Fact]
+    public void Damaged_or_missing_progress_comes_from_the_backup_with_a_message()
+    {
+        var save = JObject.Parse(File.ReadAllText(CreateSave()));
+        const string pass = "activities.activities[?(@.id == 'battle_pass_iron')]";
+        (string Chunk, string Path, JToken Damage)[][] starts =
+        [
+            [
+                ("user_data", "user.levelIndex", -1), ("user_data", "user.allUserUnits.units[0].level", int.MaxValue),
+                ("arena_data", "arena_meta.levels_data", -1), ("activities_data", pass, 5),
+                ("idle_incomes_data", "idle_incomes.patrol.last_claim", 1_800_000_000_000),
+            ],
+            [
+                ("user_data", "user.tutorialLevelIndex", int.MaxValue), ("activities_data", $"{pass}.key", "damaged"),
+                ("arena_data", "arena_meta.season_cycle.duration", int.MaxValue),
+            ],
+            [("arena_data", "arena_meta", "damaged"), ("activities_data", $"{pass}.parameters", 5)],
+            [("activities_data", $"{pass}.parameters[?(@.key == 'start_time')].value", "damaged")],
+        ];
+        foreach (var damages in starts)
         {
-            File.WriteAllText(file, Damage(save, round));
-            File.Delete(Path.ChangeExtension(file, "previous.json"));
-            using var host = new Host(Program.Options with
-            {
-                UserFolder = Path.GetDirectoryName(file),
-                Start = host =>
-                {
-                    host.Log.PrintToConsole = false;
-                    Program.Options.Start!(host);
-                },
-            });
-            host.Run(() => Frames.Until(
-                () => host.Scenes.Find<BaseLayout>() != null || host.Scenes.Find<StartupErrors>() != null), maxFrames: 1200);
-            Assert.Null(host.Scenes.Find<StartupErrors>()?.reasonText.Text);
+            var damaged = damages.Aggregate(save, (changed, damage) => Damage(changed, damage.Chunk, damage.Path, damage.Damage));
+            var (result, _, warning) = DamagedSave.Start(damaged, save);
+            Assert.Contains("was damaged", warning);
+            Assert.All(damages, damage =>
+                Assert.Equal(Read(save, damage.Chunk, damage.Path), Read(result, damage.Chunk, damage.Path)));
+        }
+
+        foreach (var damage in (JToken?[])[null, ""])
+        {
+            var damaged = (JObject)save.DeepClone();
+            damaged["tarn.storage.user_data"] = damage;
+            if (damage == null) damaged.Remove("tarn.storage.user_data");
+            var (result, _, warning) = DamagedSave.Start(damaged, save);
+            Assert.Contains("was missing and has been restored", warning);
+            Assert.Equal(Read(save, "user_data", "user.levelIndex"), Read(result, "user_data", "user.levelIndex"));
         }
     }
 
-    private JObject CreateSave(out string file)
+    [Fact]
+    public void Other_values_replace_those_that_are_lost()
+    {
+        var save = JObject.Parse(File.ReadAllText(CreateSave()));
+        var lastClaim = Read(save, "idle_incomes_data", "idle_incomes.patrol.last_claim");
+        var damaged = Damage(save, "user_data", "user.tutorialLevelIndex", "damaged");
+        damaged = Damage(damaged, "idle_incomes_data", "idle_incomes.patrol.is_enabled", "damaged");
+        var result = DamagedSave.Start(damaged, backup: null).Save;
+        foreach (var path in (string[])["user.tutorialLevelIndex", "user.levelIndex"])
+            Assert.Equal(Read(save, "user_data", path), Read(result, "user_data", path));
+        Assert.Equal(lastClaim, Read(result, "idle_incomes_data", "idle_incomes.patrol.last_claim"));
+    }
+
+    /// <summary>Returns the preferences file.</summary>
+    private string CreateSave()
     {
         StartInMenu(level: 30);
         WinBattle();
@@ -58,22 +90,25 @@ public sealed class DamagedSaveTests : MenuJourneyTest
             new KeyReward("epic_chest", 2), new ProfileIconReward { Id = "Skull" },
         ];
         Game.Get<IRewardsService>().Receive(rewards, "test");
-        file = Path.Combine(Game.Host.Options.UserFolder!, "preferences.json");
+        Game.Get<ArenaFactory>().LevelsRepository.CurrentLevelIndex = 3;
+        Assert.True(Game.Get<IIdleIncomeService>().Get("patrol").IsEnabled);
+        var file = Path.Combine(Game.Host.Options.UserFolder!, "preferences.json");
         Quit();
-        return JObject.Parse(File.ReadAllText(file));
+        return file;
     }
 
-    private static string Damage(JObject save, int round)
+    private static JObject Damage(JObject save, string chunk, string path, JToken damage)
     {
+        var content = Unpack(save, chunk);
+        content.SelectToken($"data.{path}")!.Replace(damage);
         var damaged = (JObject)save.DeepClone();
-        var index = round;
-        foreach (var chunk in damaged.Properties().Where(chunk => chunk.Name.StartsWith(ChunkPrefix)))
-        {
-            var root = JsonConvert.DeserializeObject<JObject>((string)chunk.Value!, keepDatesAsText)!;
-            foreach (var token in root["data"]!.SelectTokens("$..*").ToArray())
-                if (index++ % damages.Length == 0) damages[index / damages.Length % damages.Length](token);
-            chunk.Value = root.ToString(Formatting.None);
-        }
-        return damaged.ToString();
+        damaged[$"tarn.storage.{chunk}"] = content.ToString(Formatting.None);
+        return damaged;
     }
+
+    private static string? Read(JObject save, string chunk, string path) =>
+        Unpack(save, chunk).SelectToken($"data.{path}")?.ToString(Formatting.None);
+
+    private static JObject Unpack(JObject save, string chunk) =>
+        JsonConvert.DeserializeObject<JObject>((string)save[$"tarn.storage.{chunk}"]!, keepDatesAsText)!;
 }

@@ -6,6 +6,7 @@ using Skirmish.Data.Users;
 using Skirmish.Framework.Startup;
 using Skirmish.Playtest;
 using Skirmish.Playtest.Players;
+using Skirmish.Publisher;
 using Skirmish.Publisher.Ads;
 using Skirmish.Ui.Battle;
 using Skirmish.Ui.Battle.Results;
@@ -46,7 +47,7 @@ public sealed class GameLoopTests : IDisposable
 
         PlayFromMenu();
         EndBattle(isWin: false);
-        game.Tap(WaitFor<LoseLayout>().nextButton);
+        game.Tap(WaitFor<LoseLayout>().menuButton);
         PlayFromMenu();
         Assert.Equal([LevelCompletionType.Win, LevelCompletionType.Lose], reportedEnds);
 
@@ -83,6 +84,55 @@ public sealed class GameLoopTests : IDisposable
 
         Assert.Equal("LEVEL 1", WaitFor<CoreLayout>().levelNameText.Text);
         Assert.Equal([LevelCompletionType.Lose, LevelCompletionType.Restart, LevelCompletionType.LoseRestart], reportedEnds);
+    }
+
+    /// <summary>The last case repeats the campaign.</summary>
+    [Theory]
+    [InlineData(2)]
+    [InlineData(16, "rating", "ad", "ad")]
+    [InlineData(300, "rating", "ad", "ad")]
+    public void Lost_level_is_tried_again_without_the_menu_after_the_usual_interruption(int level, params string[] expected)
+    {
+        StartGame();
+        game.SkipToLevel(level);
+        StartGame();
+        new CampaignPlayer(game) { VisitsGarage = false }.EnterNextBattle();
+        GameSettings.Current = GameSettings.Current with { InterstitialIntervalSeconds = 0 };
+        var (menus, interruptions) = (0, new List<string>());
+        game.Host.Broker.Receive<OpenMainMenuEvent>().Subscribe(_ => menus++);
+
+        for (var retry = 0; retry < 2; retry++)
+        {
+            EndBattle(isWin: false);
+            game.Tap(WaitFor<LoseLayout>().nextButton);
+            EndInterruption();
+            Assert.Equal($"LEVEL {level}", WaitFor<CoreLayout>().levelNameText.Text);
+            Assert.Equal((0, level), (menus, Me.CurrentLevelIndex));
+        }
+        EndBattle(isWin: false);
+        game.Tap(WaitFor<LoseLayout>().menuButton);
+        EndInterruption();
+        WaitFor<MainLayout>();
+
+        Assert.Equal(1, menus);
+        Assert.Equal(expected, interruptions);
+        Assert.Equal([level, level, level], reportedStarts.Select(start => start.LevelIndex));
+        Assert.Equal(Enumerable.Repeat(LevelCompletionType.Lose, 3), reportedEnds);
+
+        void EndInterruption()
+        {
+            game.Wait(3);
+            if (game.Find<CustomRateUsLayout>() is { } rating)
+            {
+                interruptions.Add("rating");
+                game.Tap(rating.laterButton);
+            }
+            else if (game.Find<AdCard>() != null)
+            {
+                interruptions.Add("ad");
+                game.Wait(5);
+            }
+        }
     }
 
     [Fact]
@@ -161,7 +211,7 @@ public sealed class GameLoopTests : IDisposable
             game.Tap(buttons[MenuButtonType.Main].Button);
             PlayFromMenu();
             EndBattle(isWin: false);
-            game.Tap(WaitFor<LoseLayout>().nextButton);
+            game.Tap(WaitFor<LoseLayout>().menuButton);
         }
     }
 
@@ -176,7 +226,7 @@ public sealed class GameLoopTests : IDisposable
         var defeat = WaitFor<LoseLayout>();
         ((IList<UserLevelChest>)Me.AvailableLevelChests.LevelChests).Add(null!);
 
-        game.Tap(defeat.nextButton);
+        game.Tap(defeat.menuButton);
         game.Wait(20);
 
         Assert.NotNull(game.Find<StartupErrors>());

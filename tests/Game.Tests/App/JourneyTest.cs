@@ -82,14 +82,16 @@ public abstract class JourneyTest : IDisposable
         Host.Run(() => Frames.Until(condition), maxFrames);
 
     /// <summary>Replaces a file in this test's copy of the content folder. Takes effect at the next start.</summary>
-    private protected void SetContent(string file, string text)
+    /// <param name="text">Null deletes the file.</param>
+    private protected void SetContent(string file, string? text)
     {
         var copy = Path.Combine(folder.FullName, "content");
         if (contentFolder != copy)
             foreach (var source in Directory.GetFiles(contentFolder, "*", SearchOption.AllDirectories))
                 File.Copy(source, WithFolder(Path.Combine(copy, Path.GetRelativePath(contentFolder, source))));
         contentFolder = copy;
-        File.WriteAllText(WithFolder(Path.Combine(copy, file)), text);
+        if (text == null) File.Delete(Path.Combine(copy, file));
+        else File.WriteAllText(WithFolder(Path.Combine(copy, file)), text);
     }
 
     private protected void SetSection(string section, string json) => SetContent($"config/{section}.json", json);

@@ -41,6 +41,19 @@ public abstract class MenuJourneyTest : IDisposable
         Restart();
     }
 
+    /// <summary>Wins the previous level first, because offers open after a win.</summary>
+    private protected void StartWithOffers(int level)
+    {
+        StartInMenu(level - 1);
+        WinBattleAndCloseOffers();
+    }
+
+    private protected void WinBattleAndCloseOffers()
+    {
+        using var interruptions = AllowAllInterruptions();
+        WinBattle();
+    }
+
     private protected void SkipTutorials(bool skips) =>
         Game.Get<IMetaRepositoryService>().Save(Constants.TutorialConstants.DEBUG_SKIP_ALL_TUTORIAL, skips);
 

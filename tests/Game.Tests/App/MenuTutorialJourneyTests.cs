@@ -9,6 +9,7 @@ using Skirmish.Events.Supplies;
 using Skirmish.Framework.Collections;
 using Skirmish.Framework.Meta;
 using Skirmish.LiveOps;
+using Skirmish.LiveOps.Notifications;
 using Skirmish.LiveOps.Rewards;
 using Skirmish.Playtest;
 using Skirmish.Playtest.Players;
@@ -163,7 +164,7 @@ public sealed class MenuTutorialJourneyTests : MenuJourneyTest
     }
 
     [Fact]
-    public void A_completed_supplies_cell_is_not_pointed_at_while_the_menu_hides_the_new_event()
+    public void A_completed_supplies_cell_is_not_pointed_at_before_the_introduction_of_the_event()
     {
         StartInMenu(level: 23);
         SkipTutorials(false);
@@ -172,7 +173,7 @@ public sealed class MenuTutorialJourneyTests : MenuJourneyTest
         supplies.SetIsFirstLaunch(true);
         Game.Get<InterruptionLimit>().TryInterrupt(this);
         WinBattle();
-        Assert.Null(Game.Find<FrontLineSuppliesMainButton>());
+        Assert.NotNull(Game.Find<FrontLineSuppliesMainButton>());
         Game.Host.Broker.Publish(new DebugCompleteQuestData(supplies.QuestsGrid[0, 0].Id));
         Db.Instance.SyncUser();
         Game.Wait(1);
@@ -360,7 +361,7 @@ public sealed class MenuTutorialJourneyTests : MenuJourneyTest
         Db.Instance.SyncUser();
         Game.Wait(1);
         var ui = Game.Get<UiController>();
-        ui.LoadLayout<SettingsLayout, System.Reactive.Unit>(default);
+        ui.LoadLayout<SettingsLayout, SettingsLayout.Data>(new(Game.Get<INotificationsService>()));
         Game.Wait(1);
         Assert.Null(Overlay);
         ui.ShowGarage();

@@ -131,7 +131,8 @@ public sealed class ShopJourneyTests : MenuJourneyTest
     [Fact]
     public void Vip_bought_from_its_card_delivers_at_once_and_skips_the_ad_of_the_chest()
     {
-        OpenShop(level: 16);
+        StartWithOffers(level: 16);
+        PressShopButton();
         var (chest, diamonds) = (Card("rare_chest"), Me.Diamonds);
         Buy(Game.Find<VipShopOffer>()!.view.GetInnerComponent(InnerComponentRole.Unknown).GetButton(ButtonRole.Buy).Button);
         Game.AnswerStore(store => store.payButton);

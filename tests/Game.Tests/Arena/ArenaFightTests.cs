@@ -16,7 +16,7 @@ public sealed class ArenaFightTests : ArenaTest
         var (coins, arenaCoins) = (Me.Coins, BalanceOf<ArenaCoinsReward>());
         var id = StartFight();
         var (winPoints, opponentPoints) = (Arena.GetWinPoints(id), PointsOf(id));
-        Assert.Equal((120 - Arena.Leaderboard.GetRank(id)) / 4, winPoints);
+        Assert.Equal((int)((60 - Arena.Leaderboard.GetRank(id)) / 1.5), winPoints);
         var list = Arena.ChallengeListManager.GetFightList();
         var won = Arena.Win(id, countBuildings: 4, NoData);
 
@@ -31,7 +31,7 @@ public sealed class ArenaFightTests : ArenaTest
 
         id = StartFight();
         var losePoints = Arena.GetLosePoints(id);
-        Assert.Equal((120 - Arena.Leaderboard.GetRank(id)) / 12, -losePoints);
+        Assert.Equal((60 - Arena.Leaderboard.GetRank(id)) / 6, -losePoints);
         var lost = Arena.Lose(id, NoData);
         Assert.Equal(winPoints + losePoints, lost.AttackerData.CurrentPoints);
         Assert.Empty(lost.Rewards);

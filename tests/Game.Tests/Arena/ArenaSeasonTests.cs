@@ -244,8 +244,9 @@ public sealed class ArenaSeasonTests : ArenaTest
     {
         var time = DateTime.Parse(now, CultureInfo.InvariantCulture);
         var cycle = new SeasonCycleProcessor(new FixedClock(time), days * 86400, isFromToday).GetStartCycleData();
-        Assert.Equal(DateTime.Parse(expectedStart, CultureInfo.InvariantCulture), cycle.StartTimestamp.FromTimestamp());
-        Assert.InRange(time.ToTimestamp(), cycle.StartTimestamp, cycle.EndTimestamp - 1);
+        Assert.Equal(DateTime.Parse(expectedStart, CultureInfo.InvariantCulture),
+            ArenaDateTimeExtensions.FromTimestamp(cycle.StartTimestamp));
+        Assert.InRange(ArenaDateTimeExtensions.ToTimestamp(time), cycle.StartTimestamp, cycle.EndTimestamp - 1);
     }
 
     [Fact]

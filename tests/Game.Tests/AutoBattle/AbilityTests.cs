@@ -162,7 +162,8 @@ public sealed class AbilityTests : SimulationTest
     [InlineData("abilities[x].radius", 1, 9, null, "")]
     [InlineData("abilities[0].nothing", 1, 9, null, "")]
     [InlineData("", 1, 9, null, "")]
-    public void Upgrade_adds_to_the_named_field_of_a_copy(string path, float perLevel, int level, int? maxLevel, string expected)
+    [InlineData(null, 1, 9, null, "")]
+    public void Upgrade_adds_to_the_named_field_of_a_copy(string? path, float perLevel, int level, int? maxLevel, string expected)
     {
         var original = Read(0, 5, """
             { scopeType: 1, targetType: 4, countTargets: 3, abilities: [{ scopeType: 2, targetType: 4, radius: 3 }] }

@@ -29,6 +29,17 @@ public sealed class AttackTests : SimulationTest
     }
 
     [Fact]
+    public void Unit_without_muzzles_is_logged_and_cannot_fire()
+    {
+        var unarmed = Data("unarmed", attack: 5, abilities: EverySecond("{ projectile: true, effects: [{ intensity: -1 }] }"));
+        Place(0, 0, 0, unarmed with { AutoBattlerBody = new AutoBattlerBody { Muzzles = [] } });
+        var enemy = Place(1, 0, -4);
+        Wait(3);
+        Assert.Equal(100, enemy.Health);
+        Assert.Contains("unarmed", Assert.Single(Errors));
+    }
+
+    [Fact]
     public void Projectile_starts_at_the_muzzles_in_turn_and_hits_a_target_that_has_left()
     {
         var data = Data("unit", attack: 5) with

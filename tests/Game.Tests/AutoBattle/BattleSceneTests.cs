@@ -2,7 +2,9 @@ using System.Runtime.CompilerServices;
 using Skirmish.AutoBattle;
 using Skirmish.AutoBattle.Simulation.Abilities;
 using Skirmish.AutoBattle.Views;
+using Skirmish.Battle.Units.Views.Notifications;
 using Skirmish.Data;
+using Skirmish.Engine.Canvas.Text;
 using Skirmish.Playtest.Duels;
 using Skirmish.Ui.AutoBattle.Squads;
 
@@ -45,6 +47,24 @@ public sealed class BattleSceneTests : GameTest
         GC.Collect();
         // The manager and the effect pools refer to the last battles. A subscription that outlived its battle would keep it too.
         Assert.InRange(left.Count(battle => battle.IsAlive), 0, 4);
+    }
+
+    [Fact]
+    public void A_text_above_a_unit_starts_above_the_last_one()
+    {
+        var anchor = Host.Scenes.Active.Add(new Model()).Transform;
+        var (first, second) = (Show("WEAKENED"), Show("-112"));
+        Assert.Equal(0, first.Transform.AnchoredPosition.Y);
+        Assert.Equal(0, second.Transform.AnchoredPosition.X);
+        Assert.True(second.Transform.AnchoredPosition.Y >= first.PreferredSize().Y);
+
+        Label Show(string text)
+        {
+            var popup = Host.Assets.Instantiate<NotificationPopupText>("AutoBattler/Popups/Damage.prefab");
+            popup.Initialize(text, anchor);
+            Host.Step();
+            return popup.text;
+        }
     }
 
     [Fact]

@@ -20,6 +20,7 @@ public sealed class BattleTests : SimulationTest
         Battle.StartBattle();
         for (var i = 0; i < 130 * 30; i++) Battle.Update(1f / 30);
         Assert.Equal([isWin], results);
+        Assert.Equal(attackSpeed == 0, Battle.IsTimeOver);
     }
 
     [Fact]
@@ -29,6 +30,7 @@ public sealed class BattleTests : SimulationTest
         Place(1, 0, -3, Data("enemy", attack: 3, health: 600));
         while (Battle.Step()) { }
         Assert.True(Battle.Result);
+        Assert.True(Battle.IsTimeOver);
     }
 
     [Fact]

@@ -1,5 +1,6 @@
 using Skirmish.AutoBattle.Simulation;
 using Skirmish.AutoBattle.Simulation.Movement;
+using Skirmish.Playtest.Duels;
 
 namespace Skirmish.Game.Tests.AutoBattle;
 
@@ -27,6 +28,12 @@ public sealed class MovementTests : SimulationTest
         Assert.Empty(FindPath(new Vector2(0.25f, 3), wall));
         Assert.NotEmpty(FindPath(new Vector2(0.25f, 1.25f), wall));
     }
+
+    [Theory]
+    [InlineData(0.7f, true)]
+    [InlineData(1, false)]
+    public void Path_of_a_wide_unit_avoids_the_edge(float margin, bool hasPath) =>
+        Assert.Equal(hasPath, FindPath(new Vector2(0.25f, 3), margin, (new Vector2(-5, 1), new Vector2(11, 1))).Count > 0);
 
     [Fact]
     public void Unit_drives_around_a_standing_teammate_and_stops_in_range()
@@ -66,7 +73,28 @@ public sealed class MovementTests : SimulationTest
         Assert.InRange(Vector3.Distance(unit.Pose.Position, enemy.Pose.Position), 2.3f, 2.4f);
     }
 
+    // Real units, because vehicles of different sizes block each other in more ways than a test can list.
+    [Fact]
+    public void No_unit_stands_still_out_of_range()
+    {
+        using var host = new Host(Program.Options with { Start = null });
+        var (duelists, random) = (new Duelists(), new RandomSource(1));
+        for (var seed = 0; seed < 60; seed++)
+        {
+            var battle = new EcsManager(seed, Log);
+            for (var group = 0; group < 2; group++)
+                battle.PlaceSquad(group, duelists.Raise([.. Enumerable.Range(0, 5).Select(_ => random.Pick(duelists.Ids))], 700));
+            var timer = new StandstillTimer(battle);
+            while (battle.Step()) timer.Update();
+            Assert.True(timer.Longest < 5, $"A unit stands still for {timer.Longest} s in battle {seed}.");
+        }
+    }
+
     private static List<Vector2> FindPath(Vector2 target, params (Vector2 Corner, Vector2 Size)[] obstacles) =>
+        FindPath(target, margin: 0, obstacles);
+
+    private static List<Vector2> FindPath(Vector2 target, float margin, params (Vector2 Corner, Vector2 Size)[] obstacles) =>
         new AStarPathfinding(cellSize: 0.5f, start: new Vector2(-6, -8), size: (24, 32)).FindPath(0, 0, target.X, target.Y,
-            [.. obstacles.Select(o => new AStarPathfinding.Obstacle(o.Corner.X, o.Corner.Y, o.Size.X, o.Size.Y))], mirror: false);
+            [.. obstacles.Select(o => new AStarPathfinding.Obstacle(o.Corner.X, o.Corner.Y, o.Size.X, o.Size.Y))],
+            mirror: false, margin);
 }

@@ -1,16 +1,23 @@
+using Newtonsoft.Json.Linq;
 using Skirmish.AutoBattle.IdleIncomes;
 using Skirmish.Data.Rewards;
 using Skirmish.Framework.Presenters;
 using Skirmish.Game.Tests.App;
+using Skirmish.LiveOps.Rewards;
 using Skirmish.Playtest;
 using Skirmish.Playtest.Players;
+using Skirmish.Publisher;
+using Skirmish.Publisher.Kit;
 using Skirmish.Ui.AutoBattle.IdleIncomes;
+using Skirmish.Ui.Screens.Prices;
 using Skirmish.Ui.Toolkit.Stateful;
 
 namespace Skirmish.Game.Tests.AutoBattle;
 
 public sealed class PatrolJourneyTests : MenuJourneyTest
 {
+    private string speedUpPrice = "{key: 'ads'}";
+
     private IIdleIncomeProcessor Patrol => Game.Get<IIdleIncomeService>().Get("patrol");
 
     /// <summary>The hours of income that a claim would pay now.</summary>
@@ -35,10 +42,14 @@ public sealed class PatrolJourneyTests : MenuJourneyTest
         Advance(1, expected: 1);
     }
 
-    [Fact]
-    public void Player_claims_once_and_buys_a_speed_up()
+    [Theory]
+    [InlineData("{key: 'ads'}", 0)]
+    [InlineData("{key: 'diamonds_price', value: 7}", 7)]
+    public void Player_claims_once_and_buys_a_speed_up(string speedUpPrice, int diamonds)
     {
+        this.speedUpPrice = speedUpPrice;
         StartInMenu(level: 20);
+        Game.Get<IRewardsService>().Receive([new DiamondReward(diamonds - Me.Diamonds)], "test");
         MoveClock(TimeSpan.FromHours(4));
         Game.Host.Run(() => Game.Get<IPresentersService>()
             .Show<IdleIncomePresenter>(new IdleIncomePresenter.Data(Patrol.Id, "test")));
@@ -51,13 +62,26 @@ public sealed class PatrolJourneyTests : MenuJourneyTest
         Game.Tap(claim);
         Assert.Equal((balance + expected, 1), (Me.Coins, Patrol.TotalClaimedCount));
 
-        Game.Press(screen.priceView.component.GetButton(ButtonRole.Buy).Button);
+        Game.Press(screen.Object.FindAllInChildren<BasePriceView>()
+            .Select(view => view.component.GetButton(ButtonRole.Buy).Button).Last(button => button.Object.IsActive));
         new CampaignPlayer(Game).DismissScreensUntil(() => Game.IsReachable(claim));
         Assert.Equal(balance + expected + expected / 2, Me.Coins);
-        Assert.Equal(2, Patrol.CountPaidIncome);
+        Assert.Equal((2, 0), (Patrol.CountPaidIncome, Me.Diamonds));
         Restart();
         Assert.Equal(2, Patrol.CountPaidIncome);
     }
+
+    private protected override HostOptions Configure(HostOptions options) => options with
+    {
+        Start = host =>
+        {
+            TarnWrapper.Initialize();
+            var section = JObject.Parse(host.Assets.Get<string>("config/idle_incomes.json"));
+            section["values"]![0]!["speedUp"]!["price"] = JObject.Parse(speedUpPrice);
+            Halvor.gameConfig.idle_incomes = section.ToString();
+            options.Start!(host);
+        },
+    };
 
     private static int Coins(Income income) => income.Rewards.OfType<CoinReward>().Single().Amount;
 

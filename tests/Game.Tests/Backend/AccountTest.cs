@@ -17,6 +17,7 @@ public abstract class AccountTest : GameTest, IDisposable
     }
 
     private protected LocalGameServer Server { get; }
+    private protected StubReachability Reachability { get; } = new();
     private protected SecureStore Secrets { get; set; } = new(null, new Log());
 
     void IDisposable.Dispose()
@@ -29,7 +30,7 @@ public abstract class AccountTest : GameTest, IDisposable
     private protected RemoteServices Start(string platformUser = "")
     {
         var remoteServices = new CrvRemoteServices(
-            new RemoteServicesStorage(Secrets), new StubGame(), new StubReachability(),
+            new RemoteServicesStorage(Secrets), new StubGame(), Reachability,
             new SimulatedPlatformAccount(platformUser));
         var connection = NakamaConnectionParams.Of(new Uri(Server.Address)) with { ServerKey = Server.Key, GlobalRetryCount = 1 };
         remoteServices.Initialize(

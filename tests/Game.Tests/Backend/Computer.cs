@@ -110,6 +110,7 @@ internal sealed class Computer : IDisposable, ICloudSaveScreens, IAccountScreens
     public Task ShowAppUpdate(CloudSaveAppUpdateScreenData data) => throw new InvalidOperationException("No update is needed.");
     public Task<bool> ShowAccount() => isSigningOut ? manager.LogoutManual() : manager.LoginManual();
     public Task<bool> ShowLoggedOut() => manager.LoginManual();
+    public Task<bool> ConfirmNewLogin() => throw new NotSupportedException();
     public Task ShowDebugAuth() => throw new NotSupportedException();
 
     public Task<IRemoteServicesConnection> ShowDebugConnection(

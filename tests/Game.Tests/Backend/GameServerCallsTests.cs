@@ -1,6 +1,8 @@
 using System.Security.Cryptography;
 using System.Text;
 using Microsoft.AspNetCore.Http;
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
 using Skirmish.Backend.Nakama;
 using Skirmish.Backend.Services;
 using Skirmish.Backend.Services.Bridge;
@@ -122,6 +124,26 @@ public sealed class GameServerCallsTests : AccountTest
         Assert.Equal((Hash($"[{json}]"), Hash(json)), (letters.Hash, letters.Letters[0].Hash));
 
         static string Hash(string text) => Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(text)));
+    }
+
+    [Fact]
+    public void Offer_converts_its_loot_once()
+    {
+        reply = """[{"id":"1","start":86400,"loot":[1,2],"customData":{"color":"red"}}]""";
+        var offer = Assert.IsType<OfferModel>(Assert.Single(Host.Run(() => client.FetchOffersAsync(session)).Offers));
+        offer.CustomData = new JObject { ["color"] = "blue" };
+        Assert.Equal("blue", offer.GetDeserializedCustomData<Dictionary<string, string>>()!["color"]);
+        Assert.Equal([1, 2], offer.GetDeserializedLoot<int[]>()!);
+        offer.Loot = new JArray(3);
+        Assert.Equal([1, 2], offer.GetDeserializedLoot<int[]>()!);
+        Assert.Equal((new DateTime(1970, 1, 2), "[3]"), (offer.StartAt, offer.Loot.ToString(Formatting.None)));
+    }
+
+    [Fact]
+    public void Storage_write_record_identifies_the_game()
+    {
+        var record = new CrvApiWriteStorageObjectsRequest();
+        Assert.Equal(("duskfall", Host.DeviceInfo.Id, 1), (record.AppKey, record.DeviceId, record.Level));
     }
 
     [Fact]

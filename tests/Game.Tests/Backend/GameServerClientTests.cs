@@ -11,12 +11,12 @@ namespace Skirmish.Game.Tests.Backend;
 
 public sealed class GameServerClientTests : GameTest, IDisposable
 {
-    private const string Device = "secret-device-id", Error = """{"code":3,"message":"A test error."}""";
+    private const string Device = "secret-device-id", Error = """{"code":3,"message":"A test error."}""", Page = "<html>";
 
     private readonly ConcurrentQueue<string> requests = [], log = [];
     private readonly LocalGameServer server;
     private readonly GameServerClient client;
-    private Func<string, (int Status, string Body)?> replace = _ => null;
+    private Func<HttpContext, (int Status, string Body)?> replace = _ => null;
 
     public GameServerClientTests()
     {
@@ -48,27 +48,78 @@ public sealed class GameServerClientTests : GameTest, IDisposable
         Assert.True(session.Created);
         Assert.Equal("""{"a": 1}""", Assert.Single(stored.Objects).Value);
         Assert.Empty(Host.Run(() => client.ReadStorageObjectsAsync(session, [id])).Objects);
-        Assert.NotEmpty(log);
-        Assert.DoesNotContain(log, line =>
-            new[] { Device, server.Key, session.AuthToken, session.RefreshToken }.Any(line.Contains));
+        Assert.Contains(log, line => line.Contains($$"""
+            POST {{server.Address}}/v2/account/authenticate/device?create=true
+            {"id":"***","vars":null}
+            Headers: Authorization, X-Serverkey, X-Appkey, X-SDK-Version
+            """));
+        Assert.Contains(log, line => line.Contains("""{"collection":"user_data","key":"user_data","value":"***","""));
+        AssertLogHasNoSecret(session);
     }
 
     [Theory]
-    [InlineData(400, 1)]
-    [InlineData(404, 1)]
-    [InlineData(429, 3)]
-    [InlineData(503, 3)]
-    public void Only_temporary_errors_are_repeated(int status, int attempts)
+    [InlineData(404)]
+    [InlineData(500)]
+    public void Error_page_that_repeats_the_request_is_not_logged(int status)
+    {
+        var session = Host.Run(() => client.AuthenticateDeviceAsync(Device, create: true));
+        replace = context => (status, $"<pre>Authorization: {context.Request.Headers.Authorization}</pre>");
+        Assert.ThrowsAny<CrvException>(() => Host.Run(() => client.GetAccountAsync(session)));
+        Assert.Contains(log, line => line.Contains($"{status}"));
+        AssertLogHasNoSecret(session);
+    }
+
+    [Fact]
+    public void Redirects_are_reported_and_not_followed()
+    {
+        using var other = new StubServer(_ => (200, "{}"));
+        replace = context =>
+        {
+            context.Response.Headers.Location = other.Address;
+            return (307, "");
+        };
+        Assert.ThrowsAny<CrvException>(() => Host.Run(() => client.AuthenticateDeviceAsync(Device, create: true)));
+        Assert.Equal(0, other.Requests);
+        Assert.Single(log, line => line.StartsWith("The game server cannot be used."));
+    }
+
+    [Fact]
+    public void Adapter_carries_the_messages_of_its_client()
+    {
+        var adapted = CreateClient(server.Address, NakamaWebRequestAdapter.Instance);
+        var session = Host.Run(() => adapted.AuthenticateDeviceAsync(Device, create: true));
+        Assert.Equal(session.UserId, Host.Run(() => adapted.GetAccountAsync(session)).User!.Id);
+
+        replace = context => (200, $"{context.Request.Method} {context.Request.ContentType}");
+        Assert.Equal("PATCH application/json",
+            Host.Run(() => adapted.MergeUserMetadataAsync(session, "text")).ResultMetadataJson);
+        replace = _ => (400, Error);
+        Assert.Equal(3, Assert.Throws<NakamaApiException>(() => Host.Run(() => adapted.DeleteAccountAsync(session))).GrpcStatusCode);
+    }
+
+    [Theory]
+    [InlineData(400, Error, 1)]
+    [InlineData(404, Error, 1)]
+    [InlineData(429, Error, 3)]
+    [InlineData(503, Error, 3)]
+    [InlineData(404, Page, 3)]
+    [InlineData(413, Page, 1)]
+    public void Only_temporary_errors_are_repeated(int status, string reply, int attempts)
     {
         var session = Host.Run(() => client.AuthenticateDeviceAsync(Device, create: true));
         requests.Clear();
-        replace = _ => (status, Error);
+        replace = _ => (status, reply);
 
         var error = Assert.ThrowsAny<CrvException>(() => Host.Run(() => client.ReadStorageObjectsAsync(session, [])));
 
         Assert.Equal(attempts, requests.Count);
         if (error is RetryExceededException exceeded) Assert.Equal(attempts, exceeded.Errors.Count);
-        else Assert.Equal((status, Error), (((NakamaApiException)error).StatusCode, ((NakamaApiException)error).Contents));
+        else
+        {
+            var refusal = Assert.IsType<NakamaApiException>(error);
+            var (message, code) = reply == Error ? ("A test error.", 3) : (reply, NakamaWebRequestAdapter.NoGrpcStatus);
+            Assert.Equal((status, message, code), (refusal.StatusCode, refusal.Contents, refusal.GrpcStatusCode));
+        }
     }
 
     [Fact]
@@ -115,18 +166,20 @@ public sealed class GameServerClientTests : GameTest, IDisposable
         }
     }
 
-    private GameServerClient CreateClient(string address)
+    private void AssertLogHasNoSecret(NakamaSession session) => Assert.DoesNotContain(log, line =>
+        new[] { Device, server.Key, session.AuthToken, session.RefreshToken }.Any(line.Contains));
+
+    private GameServerClient CreateClient(string address, IHttpAdapter? adapter = null)
     {
         var uri = new Uri(address);
         return new GameServerClient(
-            uri.Scheme, uri.Host, uri.Port, server.Key, new RetryConfiguration(BaseDelayMs: 10, MaxAttempts: 3));
+            uri.Scheme, uri.Host, uri.Port, server.Key, new RetryConfiguration(BaseDelayMs: 10, MaxAttempts: 3), adapter);
     }
 
     private Task Intercept(HttpContext context, Func<Task> answer)
     {
-        var path = context.Request.Path.Value!;
-        requests.Enqueue(path);
-        if (replace(path) is not { } reply) return answer();
+        requests.Enqueue(context.Request.Path);
+        if (replace(context) is not { } reply) return answer();
         context.Response.StatusCode = reply.Status;
         return context.Response.WriteAsync(reply.Body);
     }

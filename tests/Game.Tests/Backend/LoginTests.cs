@@ -9,7 +9,8 @@ namespace Skirmish.Game.Tests.Backend;
 public sealed class LoginTests : AccountTest
 {
     private bool isBroken;
-    private string brokenPath = "/";
+    private string brokenPath = "/", errorPage = "no JSON";
+    private int errorStatus = 500;
 
     [Fact]
     public void Profile_keeps_its_account_and_gets_one_only_on_request()
@@ -107,11 +108,15 @@ public sealed class LoginTests : AccountTest
         Assert.Equal((ownAccount, false), (second.CurrentAccountId, second.AuthProviderPlatform!.IsLoggedIn));
     }
 
-    [Fact]
-    public void Signing_in_creates_no_second_account_while_the_first_cannot_be_reached()
+    [Theory]
+    [InlineData(500, "no JSON")]
+    [InlineData(404, "<html>Not found</html>")]
+    [InlineData(404, """{"message":"There is no such route."}""")]
+    public void Signing_in_creates_no_second_account_while_the_first_cannot_be_reached(int status, string page)
     {
         LogIn(Start());
         var account = Start().CurrentAccountId;
+        (errorStatus, errorPage) = (status, page);
         (isBroken, brokenPath) = (true, "/v2/account/authenticate/device");
         Assert.IsType<RemoteServicesLoginResultFail>(LogIn(Start("anna"), forceNativeLogin: true));
 
@@ -180,10 +185,32 @@ public sealed class LoginTests : AccountTest
         Assert.IsType<RemoteServicesLoginResultFail>(LogIn(Start()));
     }
 
+    [Fact]
+    public void Only_the_first_automatic_log_in_waits_for_the_answer_of_a_slow_server()
+    {
+        (Reachability.IsInternetReachable, Reachability.LateAnswer) = (false, true);
+        var game = Start();
+        Assert.IsType<RemoteServicesLoginResultSuccess>(LogIn(game));
+
+        Reachability.IsInternetReachable = false;
+        Assert.IsType<RemoteServicesLoginResultFail>(LogIn(game));
+        Assert.Equal(1, Reachability.Checks);
+    }
+
+    [Fact]
+    public void Refused_server_key_is_logged_once_without_a_tag()
+    {
+        Host.Log.Written += entry => EventLog.Add(entry.Text);
+        (isBroken, errorStatus, errorPage) = (true, 401, """{"code":16,"message":"Server key invalid"}""");
+        LogIn(Start());
+        LogIn(Start());
+        Assert.Equal(["The game server cannot be used. It refuses the server key of this game."], EventLog);
+    }
+
     private protected override Task Intercept(HttpContext context, Func<Task> answer)
     {
         if (!isBroken || !context.Request.Path.Value!.StartsWith(brokenPath, StringComparison.Ordinal)) return answer();
-        context.Response.StatusCode = 500;
-        return context.Response.WriteAsync("no JSON");
+        context.Response.StatusCode = errorStatus;
+        return context.Response.WriteAsync(errorPage);
     }
 }

@@ -35,6 +35,17 @@ public sealed partial class RecordedExchangesTests
         }
     }
 
+    [Fact]
+    public void Server_on_a_port_in_use_ends_without_an_exception()
+    {
+        using var server = new LocalGameServer(new ServerOptions());
+        var stateFile = Path.GetTempFileName();
+        File.Delete(stateFile);
+        var main = typeof(LocalGameServer).Assembly.EntryPoint!;
+        Assert.Equal(1, main.Invoke(null, [new[] { stateFile, $"{new Uri(server.Address).Port}" }]));
+        File.Delete(stateFile);
+    }
+
     private HttpRequestMessage CreateMessage(JToken recorded)
     {
         var text = $"{recorded}";

@@ -6,85 +6,108 @@ using Skirmish.Backend.Services.Endpoints;
 
 namespace Skirmish.Game.Tests.Backend;
 
-public sealed partial class RequestMessageTests
+public sealed partial class RequestMessageTests : GameTest
 {
     private const string Device = "device-first-000001";
 
-    private static readonly ServerInfo server = new("https", "example.com", 443, "example-server-key");
     private static readonly Session session = new("x.eyJleHAiOjg2NDAwLCJ1aWQiOiJ1MSIsInVzbiI6ImFubmEifQ.y", null, created: false);
 
-    public static TheoryData<string, string, string?> Messages => new()
+    public RequestMessageTests() =>
+        CorvaneAppInfo.Instance.SetAppInfo("duskfall", "1.0", Device, idfa: null, () => 4, () => 95, logger: null);
+
+    public static TheoryData<Func<string>, string, string?> Messages => new()
     {
-        { Build(new AuthenticateRequest(new GameCenterAuthInfo("b", "p", "u", "s", "g", "5"), Create: false, "")),
+        { () => Build(new AuthenticateRequest(new GameCenterAuthInfo("b", "p", "u", "s", "g", "5"), Create: false, "")),
             "POST /v2/account/authenticate/gamecenter?create=false Basic ZXhhbXBsZS1zZXJ2ZXIta2V5Og==",
             """{"bundle_id":"b","player_id":"p","public_key_url":"u","salt":"s","signature":"g","timestamp_seconds":"5","vars":null}""" },
-        { Build(new GetUsersRequest(session, ["a", "b&c"])), "GET /v2/user?ids=a&ids=b%26c Bearer", null },
-        { Build(new MergeUserMetadataRequest(session, "text")), "PATCH /api/duskfall/v1/user Bearer", "\"text\"" },
-        { Build(new GetCustomGameConfigRequest("lives_config")), "GET /api/duskfall/v1/game_custom_configs/lives_config", null },
-        { Build(new LeaveGroupRequest(session, "../account?x=1")), "POST /v2/group/..%2Faccount%3Fx%3D1/leave Bearer", null },
-        { Build(new CreateGroupRequest(session, "name")), "POST /api/duskfall/v1/groups Bearer", """{"name":"name","max_count":100}""" },
-        { Build(new UpdateGroupExRequest(session, "id",
+        { () => Build(new GetUsersRequest(session, ["a", "b&c"])), "GET /v2/user?ids=a&ids=b%26c Bearer", null },
+        { () => Build(new GetLeaderboardRecordsRequest(session, "arena", Expiry: "42", Limit: 10)),
+            "GET /v2/leaderboard/arena?expiry=42&limit=10 Bearer", null },
+        { () => Build(new MergeUserMetadataRequest(session, "text")), "PATCH /api/duskfall/v1/user Bearer", "\"text\"" },
+        { () => Build(new GetCustomGameConfigRequest("lives_config")), "GET /api/duskfall/v1/game_custom_configs/lives_config", null },
+        { () => Build(new LeaveGroupRequest(session, "../account?x=1")), "POST /v2/group/..%2Faccount%3Fx%3D1/leave Bearer", null },
+        { () => Build(new CreateGroupRequest(session, "name")), "POST /api/duskfall/v1/groups Bearer", """{"name":"name","max_count":100}""" },
+        { () => Build(new UpdateGroupExRequest(session, "id",
             removeFilters: new GroupFiltersModifier().ResetFilter4().GetCrvRemovedFilters())),
             "PUT /api/duskfall/v1/groups/id Bearer", """{"max_size":null,"remove_filters":[4]}""" },
-        { Build(new GetGroupsRequest(session, Size: 30, Limit: null,
+        { () => Build(new GetGroupsRequest(session, Size: 30, Limit: null,
             Filters: new GroupFiltersQuery().SetFilter1(ComparisonOperation.GreaterOrEqual, 10).Filters!.Values
                 .Select(filter => filter.GetCrvFilter()))),
             "GET /api/duskfall/v1/groups?size=30&filter_fields=%7B%22field%22%3A1%2C%22comparison%22%3A3%2C%22value%22%3A10%7D Bearer",
             null },
-        { Build(new GetUserGroupsRequest(session, "u", GroupUserState.Admin)),
+        { () => Build(new GetUserGroupsRequest(session, "u", GroupUserState.Admin)),
             "GET /api/duskfall/v1/groups/list?id=u&state=1 Bearer", null },
     };
 
     /// <summary>The name of a recorded exchange and the same message as the client builds it.</summary>
-    public static TheoryData<string, string> RecordedMessages => new()
+    public static TheoryData<string, Func<string>> RecordedMessages => new()
     {
-        { "02-device-login-create", Build(new AuthenticateRequest(new DeviceAuthInfo(Device), Create: true)) },
+        { "02-device-login-create", () => Build(new AuthenticateRequest(new DeviceAuthInfo(Device), Create: true)) },
         { "03-device-login-with-name",
-            Build(new AuthenticateRequest(new DeviceAuthInfo("device-second-00001"), Create: true, "second_player")) },
-        { "08-google-login-refused", Build(new AuthenticateRequest(new GoogleAuthInfo("not-a-google-code"), Create: false)) },
-        { "09-session-refresh", Build(new RefreshSessionRequest("a.b.c", null)) },
-        { "11-account-read", Build(new GetCurrentAccountRequest(session)) },
+            () => Build(new AuthenticateRequest(new DeviceAuthInfo("device-second-00001"), Create: true, "second_player")) },
+        { "08-google-login-refused", () => Build(new AuthenticateRequest(new GoogleAuthInfo("not-a-google-code"), Create: false)) },
+        { "09-session-refresh", () => Build(new RefreshSessionRequest("a.b.c", null)) },
+        { "11-account-read", () => Build(new GetCurrentAccountRequest(session)) },
         { "12-account-update-language",
-            Build(new UpdateCurrentAccountRequest(session, null, null, "de", null, null, "eFcETPfvIa")) },
-        { "14-users-read", Build(new GetUsersRequest(session, null, ["second_player", "nobody"])) },
-        { "15-link-device", Build(new LinkRequest(session, new DeviceAuthInfo("device-first-000002"))) },
-        { "17-unlink-device", Build(new UnlinkRequest(session, new DeviceAuthInfo("device-first-000002"))) },
-        { "19-link-email", Build(new LinkRequest(session, new EmailAuthInfo("player@example.com", "a long password"))) },
+            () => Build(new UpdateCurrentAccountRequest(session, null, null, "de", null, null, "eFcETPfvIa")) },
+        { "14-users-read", () => Build(new GetUsersRequest(session, null, ["second_player", "nobody"])) },
+        { "15-link-device", () => Build(new LinkRequest(session, new DeviceAuthInfo("device-first-000002"))) },
+        { "17-unlink-device", () => Build(new UnlinkRequest(session, new DeviceAuthInfo("device-first-000002"))) },
+        { "19-link-email", () => Build(new LinkRequest(session, new EmailAuthInfo("player@example.com", "a long password"))) },
         { "24-storage-read-without-owner",
-            Build(new GetStorageObjectsRequest(session, [new StorageObjectIdentifier("user_data", "user_data")])) },
-        { "28-storage-write-version-new", Build(new WriteStorageObjectsRequest(
+            () => Build(new GetStorageObjectsRequest(session, [new StorageObjectIdentifier("user_data", "user_data")])) },
+        { "28-storage-write-version-new", () => Build(new WriteStorageObjectsRequest(
             session, null, Device, "duskfall", "1.0", 4, 95, new WriteStorageObjectsRequest.Body(
                 [new StorageObjectUpdate("user_data", "user_data", """{"data":{"level":5}}""", "*")]))) },
         { "33-storage-list",
-            Build(new GetStorageCollectionRequest(session, "test", "b42a8bf7-2ec2-4f8a-bfb1-c25833c95fcc", 1)) },
-        { "35-storage-delete-missing", Build(new DeleteStorageObjectsRequest(session,
+            () => Build(new GetStorageCollectionRequest(session, "test", "b42a8bf7-2ec2-4f8a-bfb1-c25833c95fcc", 1)) },
+        { "35-storage-delete-missing", () => Build(new DeleteStorageObjectsRequest(session,
             [new StorageObjectIdentifier("user_data", "user_data"), new StorageObjectIdentifier("arena_data", "arena_data")])) },
-        { "37-session-logout", Build(new LogoutRequest("a.b.c", "a.b.c")) },
-        { "38-publisher-path", Build(new GetServerInfoRequest()) },
-        { "39-account-delete", Build(new DeleteCurrentAccountRequest(session)) },
+        { "37-session-logout", () => Build(new LogoutRequest("a.b.c", "a.b.c")) },
+        { "38-publisher-path", () => Build(new GetServerInfoRequest()) },
+        { "39-account-delete", () => Build(new DeleteCurrentAccountRequest(session)) },
     };
 
     [Theory, MemberData(nameof(RecordedMessages))]
-    public void The_client_sends_what_a_real_server_has_accepted(string exchange, string message)
+    public void The_client_sends_what_a_real_server_has_accepted(string exchange, Func<string> message)
     {
         var recorded = ReadExchange(exchange)["request"]!;
         var body = recorded["body"]?.ToString(Formatting.None);
-        Assert.Equal(Describe(recorded["method"]!, recorded["path"]!, recorded["authorization"], body), message);
+        Assert.Equal(Describe(recorded["method"]!, recorded["path"]!, recorded["authorization"], body), message());
     }
 
     [Fact]
     public void Every_message_has_the_recorded_headers()
     {
         var recorded = ReadExchange("00-format")["headers"]!["every request"]!.ToObject<Dictionary<string, string>>()!;
-        // The engine's HTTP client adds it.
-        recorded.Remove("Accept-Encoding");
-        using var message = HttpRequestParser.ParseRequest(new GetServerInfoRequest(), server, "duskfall");
-        Assert.Equal(recorded, message.Headers.ToDictionary(header => header.Key, header => string.Join(", ", header.Value)));
+        using var message = Parse(new GetServerInfoRequest());
+        Assert.Equal(recorded, message.Message.Headers.ToDictionary(header => header.Key, header => string.Join(", ", header.Value)));
     }
 
     [Theory, MemberData(nameof(Messages))]
-    public void Attributes_describe_the_message(string message, string expected, string? body) =>
-        Assert.Equal($"{expected} {body}".Trim(), message);
+    public void Attributes_describe_the_message(Func<string> message, string expected, string? body) =>
+        Assert.Equal($"{expected} {body}".Trim(), message());
+
+    [Fact]
+    public void Request_adds_headers_of_its_own()
+    {
+        using var message = Parse(new MarkedRequest("de", Signature: null));
+        Assert.Equal(["Accept-Language: de", "X-Serverkey: example-server-key"],
+            message.Headers.Take(2).Select(header => $"{header.Key}: {header.Value}"));
+    }
+
+    [Fact]
+    public void Lazy_sequence_is_read_once_for_all_attempts()
+    {
+        var reads = 0;
+        var ids = Enumerable.Range(0, 1).Select(_ => $"{++reads}");
+        var (query, body) = (new GetUsersRequest(session, ids), new ReadLettersRequest(session, ids));
+        for (var attempt = 0; attempt < 2; attempt++)
+        {
+            Assert.Equal("GET /v2/user?ids=1 Bearer", Build(query));
+            Assert.Contains("""{"ids":["2"]}""", Build(body));
+        }
+    }
 
     [Fact]
     public void Requests_with_missing_or_misleading_ids_are_refused()
@@ -115,13 +138,23 @@ public sealed partial class RequestMessageTests
 
     private static string Build<T>(HttpRequestBase<T> request) where T : HttpResponseBase, new()
     {
-        using var message = HttpRequestParser.ParseRequest(request, server, "duskfall");
-        return Describe(message.Method, message.RequestUri!.PathAndQuery, message.Headers.Authorization,
-            message.Content?.ReadAsStringAsync().Result);
+        using var message = Parse(request);
+        Assert.Equal(message.Body, message.Message.Content?.ReadAsStringAsync().Result);
+        return Describe(message.Method, message.RequestUri!.PathAndQuery, message.Message.Headers.Authorization, message.Body);
+    }
+
+    private static IHttpRequestMessage Parse<T>(HttpRequestBase<T> request) where T : HttpResponseBase, new()
+    {
+        request.SetServerInfo("https", "example.com", 443, "example-server-key");
+        return HttpRequestParser.ParseRequest(request);
     }
 
     private static string Describe(object method, object path, object? authorization, string? body) =>
         Token().Replace($"{method} {path} {authorization} {body}", "").Replace("  ", " ").Trim();
+
+    [HttpGet("/v1/marked")]
+    private sealed record MarkedRequest([Header("Accept-Language")] string Language, [Header("X-Signature")] string? Signature)
+        : HttpRequestBase<HttpResponseBase>;
 
     [GeneratedRegex(@"[\w-]+\.[\w-]+\.[\w-]+")]
     private static partial Regex Token();

@@ -16,7 +16,19 @@ internal sealed class StubReachability : IInternetReachabilityService
         }
     } = true;
 
-    public Task Initialize() => Task.CompletedTask;
-    public Task<bool> CheckInternetReachability() => Task.FromResult(IsInternetReachable);
+    public Task Initialize() => CheckInternetReachability();
+    public int Checks { get; private set; }
+
+    /// <summary>What a check finds out after a few frames; null if nothing changes.</summary>
+    public bool? LateAnswer { get; set; }
+
+    public async Task<bool> CheckInternetReachability()
+    {
+        Checks++;
+        if (LateAnswer is not { } answer) return IsInternetReachable;
+        await Frames.Wait(10);
+        return IsInternetReachable = answer;
+    }
+
     public void Dispose() { }
 }

@@ -21,8 +21,10 @@ using Skirmish.Playtest.Players;
 using Skirmish.Publisher;
 using Skirmish.Publisher.Ads;
 using Skirmish.Publisher.Languages;
+using Skirmish.Ui.Battle;
 using Skirmish.Ui.Battle.Results;
 using Skirmish.Ui.Menu;
+using Skirmish.Ui.Screens;
 using Skirmish.Ui.Tutorials.Overlay;
 
 namespace Skirmish.Game.Tests.Debug;
@@ -60,6 +62,54 @@ public sealed class CheatEffectTests : ConsoleJourneyTest
             Assert.Equal((label, !before), (label, readers[label]()));
             Press(label, toggle: true);
             Assert.Equal((label, before), (label, readers[label]()));
+        }
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void No_switch_outlives_developer_mode(bool endsInSettings)
+    {
+        StartWithConsole(level: 30);
+        var initial = ReadGameSwitches();
+        string[] labels =
+        [
+            "Debug Ai Handler", "Auto Battler Debug", "Bot Stats", "Has Interstitials", "Skip Rewarded Ads",
+            "Always fail to refresh session", "Session always invalid",
+        ];
+        foreach (var label in labels) Press(label, toggle: true);
+        Press("x5");
+        Assert.All(initial.Zip(ReadGameSwitches()), pair => Assert.NotEqual(pair.First, pair.Second));
+
+        if (endsInSettings)
+        {
+            Game.Find<DebugConsoleView>()!.main.closeBtn.Click();
+            Game.Press(Game.Get<UiController>().TopPanel.SettingsButton);
+            Game.Wait(1);
+            Game.Host.Broker.Publish(new ToggleDebugAccessEventData());
+            Game.Press(Game.Find<SettingsLayout>()!.closeButton);
+        }
+        else
+        {
+            // As on a computer where the password was never given.
+            isEditor = false;
+            Start();
+        }
+        Game.Wait(1);
+        Assert.Equal(initial, ReadGameSwitches());
+        Assert.False(Game.Get<IMetaRepositoryService>().Load<bool>(Constants.TutorialConstants.DEBUG_SKIP_ALL_TUTORIAL));
+        Start();
+        Assert.Equal(initial, ReadGameSwitches());
+
+        object[] ReadGameSwitches()
+        {
+            var (stored, ads) = (Game.Get<IDebugRepository>(), Game.Get<IAdsManager>());
+            return
+            [
+                stored.IsAiHandlerDebugEnabled, stored.IsDebugAutoBattler, stored.IsSkipRewardedAds, EnemiesStatsDrawer.IsEnabled,
+                ads.IsInterstitialEnable, ads.IsRewardedEnable, RemoteServices.RefreshSessionThrow401,
+                RemoteServices.SessionIsAlwaysInvalid, GameTime.Scale,
+            ];
         }
     }
 
@@ -233,7 +283,7 @@ public sealed class CheatEffectTests : ConsoleJourneyTest
     }
 
     [Fact]
-    public void Fail_ends_the_battle_as_lost()
+    public void Fail_ends_the_battle_as_lost_and_it_can_be_tried_again()
     {
         StartInMenu(level: 12);
         var level = Me.LevelIndex;
@@ -244,8 +294,9 @@ public sealed class CheatEffectTests : ConsoleJourneyTest
         Assert.True(Game.Find<OwnerStatsView>() != null, "The stats of a battle that began before developer mode are missing.");
         Press("Fail");
         Game.Wait(3);
-        Assert.NotNull(Game.Find<LoseLayout>());
-        Assert.Equal(level, Me.LevelIndex);
+        Game.Find<LoseLayout>()!.nextButton.Click();
+        Game.Host.Run(() => Frames.Until(() => Game.Find<CoreLayout>() != null));
+        Assert.Equal(("LEVEL 12", level), (Game.Find<CoreLayout>()!.levelNameText.Text, Me.LevelIndex));
     }
 
     [Fact]

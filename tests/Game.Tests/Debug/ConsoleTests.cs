@@ -115,7 +115,7 @@ public sealed class ConsoleTests : GameTest
     public void The_search_shows_only_matching_elements()
     {
         DebugConsole.TryAuthentication(null, devDefine: true);
-        DebugConsole.AddButton("Win", null).SetGroup("Level");
+        DebugConsole.AddButton("<color=red>Win</color>", null).SetGroup("Level");
         DebugConsole.AddButton("+10 Coins", null).SetGroup("Currency");
         DebugConsole.AddButton("+10 Keys", null).SetGroup("Currency");
         DebugConsole.TryShow();
@@ -125,7 +125,23 @@ public sealed class ConsoleTests : GameTest
         Host.Step();
         Assert.Equal(["+10 Coins"], Shown());
 
-        string[] Shown() => [.. Host.Scenes.FindAll<ElementButtonView>().Select(view => view.label.Text)];
+        // The next search starts empty.
+        PressF12();
+        Assert.Empty(Shown());
+        PressF12();
+        Assert.Equal(3, Shown().Length);
+        Host.Keys.Type("color");
+        Host.Step();
+        Assert.Empty(Shown());
+
+        string[] Shown() => [.. Host.Scenes.FindAll<ElementButtonView>().Select(view => view.label.PlainText)];
+
+        void PressF12()
+        {
+            Host.Keys.Press(Key.F12);
+            Host.Keys.Release(Key.F12);
+            Host.Step();
+        }
     }
 
     [Fact]
@@ -146,6 +162,5 @@ public sealed class ConsoleTests : GameTest
         host.Keys.Press(Key.Enter);
         host.Keys.Release(Key.Enter);
         host.Step();
-        host.Scenes.Find<DebugConsoleView>()?.authentication.input.Focus();
     }
 }

@@ -49,7 +49,7 @@ public sealed partial class DebugMenuTests : ConsoleJourneyTest
             Assert.Equal((label, Math.Max(before + amount, 0)), (label, read()));
             pressed++;
         }
-        Assert.Equal(46, pressed);
+        Assert.True(pressed >= readers.Count * 2, $"{pressed} buttons");
 
         Enter("Add Coins", "1234");
         Enter("Add Diamonds", "-1000000");

@@ -53,6 +53,18 @@ public sealed class ShopContentTests : EconomyTest
         offer => Assert.NotEqual(offer.Id, TarnWrapper.LocalizationManager.GetLocalizedString(offer.Id)));
 
     [Fact]
+    public void Tokens_of_a_higher_rarity_cost_more_in_the_arena_shop()
+    {
+        var shop = ShopsServiceFactory.CreateConfigs(Get<IConfigDataService>()).Single(shop => shop.ID == "arena_shop");
+        var prices = shop.Offers.Where(offer => offer.Rewards[0] is RandomRarityTokenReward)
+            .Select(offer => (Price: ((ArenaCoinsPrice)offer.Price).Value, Tokens: (RandomRarityTokenReward)offer.Rewards[0]))
+            .OrderBy(offer => Enum.Parse<RareType>(offer.Tokens.RareType))
+            .Select(offer => (float)offer.Price / offer.Tokens.Amount).ToArray();
+        Assert.Equal(4, prices.Length);
+        Assert.Equal(prices.Distinct().Order(), prices);
+    }
+
+    [Fact]
     public void Every_shop_choice_can_be_priced_and_every_pack_can_be_drawn_and_rated()
     {
         var store = Get<IConfigDataService>().Get<Store>("store")!;

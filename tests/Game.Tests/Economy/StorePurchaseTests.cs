@@ -1,3 +1,4 @@
+using Skirmish.App;
 using Skirmish.Economy.InApp;
 using Skirmish.Economy.InApp.TestStore;
 using Skirmish.Economy.Purchasing;
@@ -36,6 +37,7 @@ public sealed class StorePurchaseTests : EconomyTest
         while (TopScreen == null) StepAndRecord();
         Host.Scenes.Find<TestStoreScreen>()!.payButton.Click();
         for (var frame = 0; (!purchase.IsCompleted || HasReceipt) && frame < 10_000; frame++) StepAndRecord();
+        StepAndRecord();
 
         // Unpaid, paid, granted, finished. On a busy computer, two of the writes can fall into one frame.
         (bool, bool)[] order = [(false, false), (true, false), (true, true), (false, true)];
@@ -54,6 +56,19 @@ public sealed class StorePurchaseTests : EconomyTest
                 Assert.Empty(Errors);
             }
         }
+    }
+
+    [Fact]
+    public void Purchase_waits_without_stopping_the_game_while_another_program_blocks_the_receipts()
+    {
+        StartAsDeveloper();
+        var obstacle = Directory.CreateDirectory(ReceiptsPath);
+        var purchase = StartBuying(Product, PriceType.Store);
+        WaitFor(() => TopScreen is TestStoreScreen);
+        Click<TestStoreScreen>(store => store.payButton);
+        WaitFor(() => Directory.GetFiles(UserFolder, "test_store_receipts.next.*").Length > 0);
+        obstacle.Delete();
+        Assert.True(Finish(purchase).IsBought);
     }
 
     [Theory]
@@ -127,6 +142,18 @@ public sealed class StorePurchaseTests : EconomyTest
         Assert.Equal(Diamonds, Me.Diamonds);
     }
 
+    [Theory]
+    [InlineData("")]
+    [InlineData("[{")]
+    public void Damaged_receipts_are_kept_and_reported(string text)
+    {
+        File.WriteAllText(ReceiptsPath, text);
+        Start();
+        WaitFor(() => Host.Scenes.Find<ProgressWarning>() != null);
+        Assert.Contains("purchases", Host.Scenes.Find<ProgressWarning>()!.messageLabel.Text);
+        Assert.Equal(text, File.ReadAllText($"{ReceiptsPath}.damaged"));
+    }
+
     [Fact]
     public void Consumable_paid_during_a_restore_is_granted()
     {
@@ -159,6 +186,8 @@ public sealed class StorePurchaseTests : EconomyTest
 
         Start();
         Assert.False(Me.HasNoAds);
+        Get<IOffersService>().ReceiveAsync("no_ads", "shop").Forget();
+        CloseNotice("\"Restore purchases\"");
         Get<IInAppService>().RestorePurchases();
         Host.Step(2);
 

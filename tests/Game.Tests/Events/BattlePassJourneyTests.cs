@@ -166,7 +166,7 @@ public sealed class BattlePassJourneyTests : MenuJourneyTest
         Assert.Equal("IRON SEASON", offer.component.GetText(TextRole.Header).Text.Text);
         Assert.True(Player.TryDeclineLastChance());
         Game.Wait(2);
-        Assert.Null(Game.Find<BattlePassMainButton>());
+        Assert.Same(Pass.Activity, Game.Find<BattlePassMainButton>()!.Activity);
 
         PlayUntilWin();
         Assert.IsType<MainLayout>(ReachMenuOrLastChance());

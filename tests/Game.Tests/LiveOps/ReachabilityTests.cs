@@ -1,10 +1,36 @@
+using Skirmish.App.Steps;
 using Skirmish.Backend.Services;
+using Skirmish.GameServer;
+using Skirmish.Publisher;
 
 namespace Skirmish.Game.Tests.LiveOps;
 
 public sealed class ReachabilityTests : GameTest
 {
     private readonly FixedClock clock = new(new DateTime(2025, 6, 1));
+
+    [Fact]
+    public void Server_without_https_is_logged_once_without_a_tag()
+    {
+        Host.Log.PrintToConsole = false;
+        Host.Log.Written += entry => EventLog.Add(entry.Text);
+        using var server = new LocalGameServer(new ServerOptions());
+        var config = new InternetReachabilityConfig { CheckUrl = server.Address.Replace("http:", "https:"), CheckTimeout = 0 };
+        using var service = new InternetReachabilityService(clock, config);
+        for (var check = 0; check < 2; check++) Assert.False(Host.Run(service.CheckInternetReachability));
+        Assert.StartsWith(
+            $"The game server cannot be used. {config.CheckUrl} has no trusted certificate", Assert.Single(EventLog));
+    }
+
+    [Fact]
+    public void Start_of_the_game_goes_on_before_a_slow_server_answers()
+    {
+        using var server = new StubServer(_ => null);
+        GameSettings.Current = new GameSettings { Server = new GameServerSettings(new Uri(server.Address), "") };
+        var config = new InternetReachabilityConfig { CheckUrl = server.Address, CheckTimeout = 0 };
+        using var service = new InternetReachabilityService(clock, config);
+        Host.Run(() => new InternetReachabilityInitializer(service).Initialize(), maxFrames: 70);
+    }
 
     [Fact]
     public void Probes_are_shared_and_repeat_sooner_while_offline()

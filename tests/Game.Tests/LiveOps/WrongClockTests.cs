@@ -209,7 +209,7 @@ public sealed class WrongClockTests : MenuJourneyTest
     {
         var now = Game.Get<IDatetimeService>().Now;
         var activities = Game.Get<IActivitiesService>().ActiveActivities.Values
-            .Where(activity => activity.GetParameter<StartTimeParameter>()!.Value.FromTimestamp() <= now)
+            .Where(activity => activity.GetParameter<StartTimeParameter>()!.Value <= DatetimeExtensions.ToTimestamp(now))
             .Select(activity => activity.Id);
         var quests = Game.Service<IQuestsService>().QuestsManagers.Values
             .Where(list => list.Cycle.StartTime <= now).Select(list => list.Id);

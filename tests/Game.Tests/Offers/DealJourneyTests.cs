@@ -100,6 +100,10 @@ public sealed class DealJourneyTests : MenuJourneyTest
         Assert.Null(Game.Find<ProgressiveOfferButton>());
         MoveClock(TimeSpan.FromDays(8));
         Restart();
+        // The first win starts another offer.
+        WinBattleAndCloseOffers();
+        MoveClock(TimeSpan.FromHours(4));
+        WinBattleAndCloseOffers();
         Assert.True(Game.Find<ProgressiveOfferButton>()!.notification.IsActive);
 
         ProgressiveOfferChild Row(int index) => (ProgressiveOfferChild)chain.updatedScroller.GetCellViewAtDataIndex(index)!;
@@ -229,7 +233,7 @@ public sealed class DealJourneyTests : MenuJourneyTest
     // The side buttons slide in after the last popup has closed.
     private void StartAt(int level)
     {
-        StartInMenu(level);
+        StartWithOffers(level);
         Game.Wait(2);
     }
 

@@ -16,6 +16,7 @@ using Skirmish.Ui.Offers.GrowthFunds;
 using Skirmish.Ui.Offers.Popups;
 using Skirmish.Ui.Offers.Progressive;
 using Skirmish.Ui.Offers.RelicSummon;
+using Skirmish.Ui.Offers.Vips;
 using Skirmish.Ui.Rewards;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Shop.Payments;
@@ -28,7 +29,7 @@ public sealed class OfferJourneyTests : MenuJourneyTest
     private IOffersServiceAdapter Offers => Game.Get<IOffersServiceAdapter>();
 
     private OfferButton? PackButton =>
-        Game.Host.Scenes.FindAll<OfferButton>().FirstOrDefault(button => button is not PlainOfferButton);
+        Game.Host.Scenes.FindAll<OfferButton>().FirstOrDefault(button => button is not (PlainOfferButton or NoAdsOfferButton));
 
     [Theory]
     [InlineData("starter_pack", 11, "$1.99")]
@@ -38,7 +39,7 @@ public sealed class OfferJourneyTests : MenuJourneyTest
     [InlineData("legend_pack", 31, "$6.99")]
     public void The_latest_offer_opens_with_the_menu_and_a_double_click_buys_it_once(string id, int level, string price)
     {
-        StartInMenu(level);
+        StartWithOffers(level);
         var offer = Offers.Actives[id].Offer;
         var before = Balances();
 
@@ -59,7 +60,7 @@ public sealed class OfferJourneyTests : MenuJourneyTest
     [Fact]
     public void An_offer_that_ends_while_its_popup_is_open_can_be_bought()
     {
-        StartInMenu(level: 14);
+        StartWithOffers(level: 14);
         var popup = OpenFromMenu();
         MoveClock(TimeSpan.FromDays(3));
         Assert.Equal("00:00:00", popup.timerView!.timeText.Text);
@@ -72,7 +73,7 @@ public sealed class OfferJourneyTests : MenuJourneyTest
     [Fact]
     public void A_cancelled_purchase_leaves_the_popup_usable_and_a_late_payment_arrives_after_a_restart()
     {
-        StartInMenu(level: 11);
+        StartWithOffers(level: 11);
         var before = Balances();
         var popup = OpenFromMenu();
         Game.Tap(popup.buyButton);
@@ -96,7 +97,7 @@ public sealed class OfferJourneyTests : MenuJourneyTest
     [Fact]
     public void A_known_offer_returns_only_after_a_defeat_and_then_waits_for_hours()
     {
-        StartInMenu(level: 11);
+        StartWithOffers(level: 11);
         Start();
         Game.Wait(4);
         Assert.Null(Game.Find<PricedOfferLayout>());
@@ -134,11 +135,14 @@ public sealed class OfferJourneyTests : MenuJourneyTest
     [Fact]
     public void An_offer_that_expires_between_runs_is_not_shown()
     {
-        StartInMenu(level: 27);
+        StartWithOffers(level: 27);
         MoveClock(TimeSpan.FromDays(3), waitSeconds: 0);
 
         Start();
-        Game.Host.Run(() => Frames.Until(() => Game.Find<PricedOfferLayout>() != null));
+        Game.Wait(2);
+        Assert.Null(Game.Find<PricedOfferLayout>());
+        PlayUntilWin();
+        new CampaignPlayer(Game).DismissScreensUntil(() => Game.Find<PricedOfferLayout>() != null);
 
         Assert.IsType<UnitPackOfferLayout>(Game.Find<PricedOfferLayout>());
     }
@@ -155,11 +159,13 @@ public sealed class OfferJourneyTests : MenuJourneyTest
         });
 
         Type[][] popupsByWin =
-            [[typeof(GrowthFundOfferLayout)], [], [typeof(RelicSummonOfferLayout)], [], [typeof(NoAdsOfferLayout)], []];
+        [
+            [typeof(UnitPackOfferLayout)], [], [typeof(GrowthFundOfferLayout)], [], [typeof(VipOfferLayout)], [],
+            [typeof(RelicSummonOfferLayout)], [], [typeof(NoAdsOfferLayout)], [],
+        ];
         foreach (var expected in popupsByWin)
         {
             popups.Clear();
-            MoveClock(TimeSpan.FromHours(4), waitSeconds: 0);
             WinBattle();
             Assert.Equal(expected, popups);
         }

@@ -10,6 +10,7 @@ using Skirmish.Data.Commanders;
 using Skirmish.Data.Levels;
 using Skirmish.Data.Profiles;
 using Skirmish.Data.Purchase;
+using Skirmish.Data.Rewards;
 using Skirmish.Data.Settings;
 using Skirmish.Data.Units;
 using Skirmish.Engine.Canvas.Sprites;
@@ -22,6 +23,7 @@ using Skirmish.LiveOps.Activities;
 using Skirmish.Offers.RelicSummon;
 using Skirmish.Offers.Shops;
 using Skirmish.Ui.Offers;
+using Skirmish.Ui.Screens.Rewards;
 
 namespace Skirmish.Game.Tests.Publisher;
 
@@ -161,6 +163,17 @@ internal static class ContentRules
         ("units", "units[*].id"),
         ("units_upgrades", "upgrades[*].rareType"),
     ];
+
+    /// <summary>The lists of rewards and the reward cards that cannot show this reward.</summary>
+    public static IEnumerable<string> PlacesWithoutPictureOf(IClientReward? reward)
+    {
+        // Quest points only appear on the quests' own screen.
+        if (reward is null or QuestPointsReward) yield break;
+        foreach (var list in (string[])["RewardsViewData", "OfferRewardsViewData"])
+            if (Host.Current.Assets.Get<RewardsViewData>(list).GetData(reward).Icon == null) yield return list;
+        if (!Host.Current.Assets.Get<RewardViews>("RewardViews").Views.Any(view => view.IsApply(new(reward, null!))))
+            yield return "RewardViews";
+    }
 
     private static Target Unit => Listed("units", "units[*].id");
     private static Target Product => Listed("in_apps", "[*].id");

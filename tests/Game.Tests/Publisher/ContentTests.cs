@@ -56,6 +56,7 @@ public sealed partial class ContentTests : GameTest
     [InlineData("level_chest_settings", "LevelChestConfigs[0].rewards[0]", "{'key':'coins'}", "'coins'")]
     [InlineData("level_chest_settings", "LevelChestConfigs[0].rewards[0]", "{'key':'coin','amuont':1}", "'amuont'")]
     [InlineData("level_chest_settings", "LevelChestConfigs[0].rewards[0]", "{'key':'token','id':'Zeppelin'}", "'Zeppelin'")]
+    [InlineData("level_chest_settings", "LevelChestConfigs[0].rewards[0]", "{'key':'key','id':'crate','amount':1}", "has no picture")]
     public void Validator_names_a_single_wrong_value(string name, string path, string json, string expected)
     {
         Host.Log.PrintToConsole = false;

@@ -2,6 +2,8 @@ using System.Reflection;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 using Skirmish.App;
+using Skirmish.Data.Rewards;
+using Skirmish.Framework.Serialization;
 using Skirmish.Offers.Shops;
 using Skirmish.Publisher;
 using Skirmish.Publisher.Configs;
@@ -37,7 +39,10 @@ internal static class ContentValidator
     {
         var errors = new List<string>();
         var settings = ContentJson.CreateSettings(
-            [.. CommonConverters.JsonConverters.Converters, .. ShopsServiceFactory.Converters, new DefinedEnumConverter()]);
+            [
+                new PicturedRewardConverter(), .. CommonConverters.JsonConverters.Converters, .. ShopsServiceFactory.Converters,
+                new DefinedEnumConverter(),
+            ]);
         settings.MissingMemberHandling = MissingMemberHandling.Error;
         // The polymorphic converters log an invalid record instead of throwing.
         Host.Current.Log.Written += Collect;
@@ -67,6 +72,19 @@ internal static class ContentValidator
         select $"{rule.Section}: '{id.Key}' at {rule.Path} is not unique.";
 
     private static FieldInfo FieldOf(string section) => typeof(TarnWrapperGameConfig).GetField(section)!;
+
+    /// <summary>Also rejects a reward that one of the screens cannot show.</summary>
+    private sealed class PicturedRewardConverter : JsonConverterReadStrict<IClientReward>
+    {
+        public override IClientReward? ReadJson(
+            JsonReader reader, Type objectType, IClientReward? existingValue, bool hasExistingValue, JsonSerializer serializer)
+        {
+            var reward = base.ReadJson(reader, objectType, existingValue, hasExistingValue, serializer);
+            foreach (var place in ContentRules.PlacesWithoutPictureOf(reward))
+                Host.Current.Log.Warning($"{place} has no picture for the reward \"{reward!.Key}\" \"{reward.Id}\".");
+            return reward;
+        }
+    }
 
     private sealed class DefinedEnumConverter : Newtonsoft.Json.Converters.StringEnumConverter
     {

@@ -196,17 +196,24 @@ public sealed class CloudSyncTests : IDisposable
         Assert.Equal(3, cloud.Progress.Level);
     }
 
-    [Fact]
-    public void Damaged_progress_does_not_replace_the_cloud_save()
+    [Theory]
+    [InlineData("""{"data":{"value":""", 1)]
+    [InlineData("""{"data":{"value":"damaged"}}""", 0)]
+    [InlineData("", 1)]
+    public void Damaged_progress_does_not_replace_the_cloud_save(string damagedText, int questionsBeforeReading)
     {
-        var device = new Device(this, "a");
+        var device = new Device(this, "tarn.storage");
         device.Activate();
         device.Play(level: 5, quests: 5);
         device.SaveToCloud();
-        host.Preferences.SetString("a.user_data", """{"data":{"value":""");
-        device = new Device(this, "a");
+        host.Preferences.SetString("tarn.storage.user_data", damagedText);
+        var reading = new TaskCompletionSource();
+        device = new Device(this, "tarn.storage", new AwaitReadingParameter(() => reading.Task.ForAwaiter()));
         device.Activate();
-        Assert.Equal((1, (5, 5)), (device.Questions, cloud.Progress));
+        Assert.Equal((questionsBeforeReading, (0, 5)), (device.Questions, device.Progress));
+        reading.SetResult();
+        device.Activate();
+        Assert.Equal((questionsBeforeReading + 1, (5, 5)), (device.Questions, cloud.Progress));
     }
 
     [Fact]

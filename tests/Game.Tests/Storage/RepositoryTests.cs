@@ -58,12 +58,15 @@ public sealed class RepositoryTests
     [Fact]
     public void Non_object_on_the_path_loads_as_default_and_is_replaced_on_save()
     {
+        using var host = new Host();
+        host.Log.PrintToConsole = false;
         chunk.Save(JObject.Parse("""{"daily":5,"gone":null}"""));
         var daily = root.Inner("quests_data").Inner("daily").Build();
         Assert.Null(daily.Load<string>("a"));
         Assert.Null(root.Inner("quests_data").Build().Load<Quest>("gone"));
         daily.Save<string?>("a", null);
-        Assert.Equal("""{"daily":{"a":null},"gone":null}""", Content);
+        Assert.Equal("""{"gone":null,"daily":{"a":null}}""", Content);
+        Assert.Single(host.Preferences.ErrorMessages);
     }
 
     [Fact]

@@ -70,9 +70,9 @@ public sealed class AccountScreensTests : ScreenTest
     {
         Task<bool>? answer = null;
         Game.Host.Post(() => answer = Game.Get<IAccountScreens>().ShowLoggedOut());
-        Answer<RemoteServicesLoggedOutScreen>(screen => isSigningIn ? screen.yesButton : screen.closeButton);
+        Answer<LoggedOutScreen>(screen => isSigningIn ? screen.yesButton : screen.closeButton);
         // Without a server, signing in fails.
-        if (isSigningIn) Answer<RemoteServicesLoginResultScreen>(screen => screen.yesButton);
+        if (isSigningIn) Answer<LoginResultScreen>(screen => screen.yesButton);
         Assert.False(Game.Host.Run(() => answer!));
         Assert.Null(Game.Get<INavigation>().CurrentScreen);
     }

@@ -3,6 +3,7 @@ using Skirmish.AutoBattle;
 using Skirmish.AutoBattle.Preview;
 using Skirmish.Data;
 using Skirmish.Engine.Canvas.Text;
+using Skirmish.Engine.Input;
 using Skirmish.Engine.Rendering;
 using Skirmish.Framework.Presenters;
 using Skirmish.Gallery.Screens.Entries;
@@ -136,6 +137,24 @@ public sealed class AutoBattleEntryTests : ScreenTest
         Assert.Equal(1, Screen.rootCanvasGroup.Alpha);
         Assert.Equal(["opened"], log);
         Assert.Equal(3, Game.Get<IAutoBattlerService>().GetLevelNumber());
+    }
+
+    [Theory]
+    [InlineData(0.5, false)]
+    [InlineData(3, false)]
+    [InlineData(0.5, true)]
+    public void A_click_or_Enter_ends_the_animation_of_a_win_at_the_next_camp(double seconds, bool usesKeyboard)
+    {
+        RoadmapScreens.Win(Game, level: 3);
+        Game.Wait(seconds);
+        Assert.False(Screen.rootCanvasGroup.IsInteractable);
+        if (usesKeyboard) Game.Host.Keys.Press(Key.Enter);
+        else ClickAt(new Vector2(20, 900));
+        Game.Wait(0.1);
+        Assert.Equal("opened", log[^1]);
+        Assert.Equal("LEVEL 4", World.roadmapView.roadmapItemViews[0].environment.levelTexts[0].Text);
+        Click(Screen.component.GetButton(ButtonRole.Open).Button);
+        Assert.Equal("start, closed True", log[^1]);
     }
 
     [Fact]

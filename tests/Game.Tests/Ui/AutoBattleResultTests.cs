@@ -69,8 +69,23 @@ public sealed class AutoBattleResultTests : ScreenTest
         Assert.Matches(@"^\d+,\d\d$", body.GetText(TextRole.ColumnHeader2).Text.Text);
     }
 
-    private void Open(bool isWin) =>
-        AutoBattleSquadScreens.OpenResult(Game, isWin).Subscribe((Result result) => results.Add(result));
+    [Theory]
+    [InlineData(true, "Time is up: your squad kept")]
+    [InlineData(false, "Time is up: the enemy kept")]
+    public void The_result_names_the_time_limit_if_it_has_decided(bool isWin, string expected)
+    {
+        Open(isWin);
+        Assert.DoesNotContain("Time is up", GetDescription());
+        Open(isWin, isTimeOver: true);
+        Assert.StartsWith(expected, GetDescription());
+
+        string GetDescription() => Ui.GetCreatedLayout<ResultAutoBattlerLayout>()!.component.InnerComponents
+            .Where(inner => inner.Role == (int)InnerComponentRole.Body).ElementAt(isWin ? 0 : 1)
+            .InnerComponent.GetText(TextRole.Header).Text.Text;
+    }
+
+    private void Open(bool isWin, bool isTimeOver = false) =>
+        AutoBattleSquadScreens.OpenResult(Game, isWin, isTimeOver).Subscribe((Result result) => results.Add(result));
 
     private void Press(ButtonRole role)
     {

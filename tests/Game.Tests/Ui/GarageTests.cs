@@ -71,17 +71,19 @@ public sealed class GarageTests : ScreenTest
         Assert.Equal(message, Game.Host.Scenes.Find<ExceptionMessageView>()!.label.Text);
     }
 
-    [Fact]
-    public void A_double_click_on_the_last_possible_upgrade_opens_no_offer()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(100_000)]
+    public void A_double_click_buys_one_upgrade_and_opens_no_offer(int coinsLeft)
     {
         GarageScreens.Own(Game, "Bastion");
-        Game.Grant(new CoinReward(Service.Units["Bastion"].State.Value.CoinsPrice.Value - User.Coins));
+        Game.Grant(new CoinReward(Service.Units["Bastion"].State.Value.CoinsPrice.Value + coinsLeft - User.Coins));
         OpenGarage();
         var card = OpenCard("Bastion");
         Click(card.UpgradeButton);
         Click(card.UpgradeButton);
         Game.Wait(1);
-        Assert.Equal((2, 0), (User.UserUnits["Bastion"].Level, User.Coins));
+        Assert.Equal((2, coinsLeft), (User.UserUnits["Bastion"].Level, User.Coins));
         Assert.Same(card, Ui.GetTopLayout());
         Assert.Null(Game.Host.Scenes.Find<ExceptionMessageView>());
     }
@@ -182,7 +184,7 @@ public sealed class GarageTests : ScreenTest
         Game.Grant(new TokenReward(1_000_000, "Bastion"));
         OpenGarage();
         var card = OpenCard("Bastion");
-        for (var i = 0; i < 200 && card.UpgradeButton.IsActive; i++) Click(card.UpgradeButton);
+        for (var i = 0; i < 200 && card.UpgradeButton.IsActive; i++) Press(card.UpgradeButton);
         Game.Wait(2);
 
         Assert.Equal(Db.Instance.Content.Upgrades[RareType.Legendary].MaxLevel, User.UserUnits["Bastion"].Level);

@@ -95,14 +95,21 @@ public sealed class MenuTests : ScreenTest
     [Fact]
     public void Settings_stop_game_time_and_store_a_toggle()
     {
-        var settings = Game.Open<SettingsLayout>();
+        var settings = Game.OpenSettings();
         Assert.Equal(0, GameTime.Scale);
         Click(settings.musicButton);
         PressEscape();
 
         Assert.Equal(1, GameTime.Scale);
         Assert.False(GlobalAudioManager.IsAudioGroupPlay("music"));
-        Assert.False(Game.Open<SettingsLayout>().musicButton.Value);
+        Assert.False(Game.OpenSettings().musicButton.Value);
+    }
+
+    [Fact]
+    public void Settings_quit_the_game()
+    {
+        Click(Game.OpenSettings().quitButton);
+        Assert.True(Game.Host.Display.IsClosing);
     }
 
     [Fact]
@@ -110,7 +117,7 @@ public sealed class MenuTests : ScreenTest
     {
         var answers = new List<IInAppPurchasesRestoreResult>();
         Game.Get<IInAppService>().PurchasesRestoreResult += answers.Add;
-        Click(Game.Open<SettingsLayout>().restorePurchases);
+        Click(Game.OpenSettings().restorePurchases);
         Game.Wait(1);
         Assert.Empty(answers);
         Click(Game.Host.Scenes.Find<RestorePurchasesScreen>()!.yesButton);
@@ -136,10 +143,10 @@ public sealed class MenuTests : ScreenTest
     [Fact]
     public void Recording_can_be_switched_off_and_on_if_there_is_any()
     {
-        Assert.False(Game.Open<SettingsLayout>().usageDataRow.IsActive);
+        Assert.False(Game.OpenSettings().usageDataRow.IsActive);
         PressEscape();
         GameSettings.Current = GameSettings.Current with { TrackEvents = true };
-        var settings = Game.Open<SettingsLayout>();
+        var settings = Game.OpenSettings();
         foreach (var isOn in new[] { false, true })
         {
             Click(settings.withdrawConsentButton);

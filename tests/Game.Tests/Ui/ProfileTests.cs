@@ -15,7 +15,9 @@ public sealed class ProfileTests : ScreenTest
     [InlineData("Al", null, true)]
     [InlineData("A B-C", null, true)]
     [InlineData("ThirteenChars", "ThirteenChar", true)]
-    public void A_nickname_is_stored_only_if_it_is_valid(string typed, string? stored, bool showsError)
+    [InlineData("Ada_1", null, false, Key.Escape)]
+    public void A_nickname_is_stored_only_if_it_is_valid_and_submitted(
+        string typed, string? stored, bool showsError, Key lastKey = Key.Enter)
     {
         var (screen, oldName) = (OpenFromCounter(), Profile.Nickname);
         var field = screen.view.GetTextInput(TextInputRole.Unknown).InputField;
@@ -23,7 +25,7 @@ public sealed class ProfileTests : ScreenTest
         field.Value = typed;
         Assert.Equal(showsError, screen.view.GetObject(ObjectRole.Unknown).Object.IsActive);
 
-        Game.Host.Keys.Press(Key.Enter);
+        Game.Host.Keys.Press(lastKey);
         Game.Wait(0.1);
         Assert.Equal((stored ?? oldName, stored ?? oldName), (Profile.Nickname, field.Value));
     }

@@ -15,11 +15,10 @@ internal sealed class CheatPresser(GameSession game, RandomSource random)
         if (!game.Get<IDebugService>().IsEnabled) game.Host.Broker.Publish(new ToggleDebugAccessEventData());
         DebugConsole.TryShow();
         game.Wait(0.05);
-        // The tags of the log only decide what counts as an error.
-        var views = game.Host.Scenes.FindAll<ElementBaseView>().Where(view => GroupOf(view) != "Logs").ToList();
+        var views = game.Host.Scenes.FindAll<ElementBaseView>().Where(view => !IsLogTag(view.Object)).ToList();
         if (views.Count == 0) return "console without elements";
         var view = random.Pick(views);
-        var step = $"cheat {GroupOf(view)}/{view.label.Text}";
+        var step = $"cheat {GroupOf(view.Object)}/{view.label.Text}";
         Use(view);
         if (random.Chance(0.7f)) CloseConsole(game);
         return step;
@@ -30,7 +29,10 @@ internal sealed class CheatPresser(GameSession game, RandomSource random)
         if (!game.Host.Display.IsClosing) game.Find<DebugConsoleView>()?.main.closeBtn.Click();
     }
 
-    private static string? GroupOf(Component element) => element.Object.FindInParents<Group>()?.Name;
+    /// <summary>Whether the object belongs to a switch of the log, which only decides what counts as an error.</summary>
+    public static bool IsLogTag(SceneObject? target) => target != null && GroupOf(target) == "Logs";
+
+    private static string? GroupOf(SceneObject element) => element.FindInParents<Group>()?.Name;
 
     private void Use(ElementBaseView view)
     {

@@ -61,7 +61,7 @@ internal sealed class Monkey(Func<GameSession> startGame, int seed)
         using var game = startGame();
         if (game.Errors.Count == 0) CheckProgress(game);
         var length = Math.Min(remainingSeconds, random.Range(10, 300));
-        // A cheat can end the game.
+        // A cheat and the settings can end the game.
         for (var nextCheck = SecondsBetweenChecks;
             game.Seconds < length && game.Errors.Count == 0 && !game.Host.Display.IsClosing;)
         {
@@ -158,6 +158,7 @@ internal sealed class Monkey(Func<GameSession> startGame, int seed)
 
         void Click(Vector2 pixels, string target)
         {
+            if (CheatPresser.IsLogTag(game.Host.Canvases.HitTestAt(pixels))) return;
             Do($"click {target}", () => game.Tap(pixels));
             if (random.Chance(DoubleClickChance)) Do("click again", () => game.Tap(pixels));
         }

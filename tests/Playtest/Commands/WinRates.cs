@@ -8,8 +8,9 @@ internal sealed class WinRates
 {
     public const string Levels = "levels", Bosses = "bosses", Arena = "arena fights";
 
-    private static readonly (string Kind, double Min, double Max)[] targets =
-        [(Levels, 0.7, 0.92), (Bosses, 0.4, 0.7), (Arena, 0.5, 0.7)];
+    // The arena's opponents are as strong as the player at the start of the week, and that power triples in the first one.
+    private static readonly (string Kind, double Min, double Max, int FirstWeek)[] targets =
+        [(Levels, 0.7, 0.92, 1), (Bosses, 0.4, 0.7, 1), (Arena, 0.5, 0.7, 2)];
 
     private readonly ConcurrentBag<(int Week, string Kind, bool IsWon)> battles = [];
 
@@ -23,6 +24,7 @@ internal sealed class WinRates
     public IEnumerable<TargetFigure> Figures() =>
         from week in battles.GroupBy(battle => battle.Week).OrderBy(week => week.Key)
         from target in targets
+        where week.Key >= target.FirstWeek
         let results = week.Where(battle => battle.Kind == target.Kind).Select(battle => battle.IsWon ? 1.0 : 0).ToArray()
         where results.Length > 0
         select new TargetFigure($"share of {target.Kind} won in week {week.Key}", results.Average(),

@@ -26,8 +26,13 @@ internal sealed class Duel
         long seed, UpgradedUnitData[] player, UpgradedUnitData[] enemy, Log log, DuelPictures? pictures = null)
     {
         var duel = new Duel(seed, [player, enemy], log);
-        while (duel.battle.Step()) pictures?.Update(duel.battle);
-        return new DuelResult(duel.battle.Result == true, duel.battle.Time, duel.records);
+        var standstill = new StandstillTimer(duel.battle);
+        while (duel.battle.Step())
+        {
+            standstill.Update();
+            pictures?.Update(duel.battle);
+        }
+        return new DuelResult(duel.battle.Result == true, duel.battle.Time, standstill.Longest, duel.records);
     }
 
     private void Record(BattleEvent battleEvent)
@@ -60,4 +65,6 @@ internal sealed class DuelRecord
     public float? DeathTime { get; set; }
 }
 
-internal sealed record DuelResult(bool IsWin, float Seconds, IReadOnlyDictionary<UnitWrapper, DuelRecord> Units);
+/// <param name="Standstill">The longest time in seconds that a unit stood still without being able to attack.</param>
+internal sealed record DuelResult(
+    bool IsWin, float Seconds, float Standstill, IReadOnlyDictionary<UnitWrapper, DuelRecord> Units);

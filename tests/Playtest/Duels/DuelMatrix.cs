@@ -11,6 +11,7 @@ internal sealed class DuelMatrix(Duelists duelists, Log log, int seed)
 {
     private const int Pairs = 500;
     private const float PowerAdvantage = 1.2f;
+    private const int MaxStandstill = 5;
 
     public void Print()
     {
@@ -23,6 +24,8 @@ internal sealed class DuelMatrix(Duelists duelists, Log log, int seed)
         Console.WriteLine(Invariant($"seconds: median {seconds[Pairs]:0}, 5% below {seconds[Pairs / 10]:0}, ")
             + Invariant($"5% above {seconds[^(Pairs / 10)]:0}, longest {seconds[^1]:0}, ")
             + Invariant($"15 to 45 s {(float)inTarget / seconds.Length:0%}"));
+        Console.WriteLine($"{equal.Count(battle => battle.Standstill >= MaxStandstill)} battles in which a unit stood still for "
+            + Invariant($"{MaxStandstill} s; the longest {equal.Max(battle => battle.Standstill):0.0} s"));
         var stronger = Fight(PowerAdvantage);
         var winShare = stronger.Average(battle => battle.IsStrongerWin ? 1 : 0);
         Console.WriteLine(Invariant($"with 20% more combat power: {winShare:0%} wins"));
@@ -44,7 +47,8 @@ internal sealed class DuelMatrix(Duelists duelists, Log log, int seed)
             var (stronger, weaker) = pairs[i / 2];
             var (first, second) = i % 2 == 0 ? (stronger, weaker) : (weaker, stronger);
             var result = Duel.Fight(seed + i, first, second, log);
-            battles[i] = new Battle(stronger, weaker, result.IsWin == (i % 2 == 0), result.IsWin, result.Seconds);
+            battles[i] = new Battle(
+                stronger, weaker, result.IsWin == (i % 2 == 0), result.IsWin, result.Seconds, result.Standstill);
         });
         return battles;
     }
@@ -60,7 +64,8 @@ internal sealed class DuelMatrix(Duelists duelists, Log log, int seed)
     }
 
     private sealed record Battle(
-        UpgradedUnitData[] Stronger, UpgradedUnitData[] Weaker, bool IsStrongerWin, bool IsFirstWin, float Seconds)
+        UpgradedUnitData[] Stronger, UpgradedUnitData[] Weaker, bool IsStrongerWin, bool IsFirstWin, float Seconds,
+        float Standstill)
     {
         public (UpgradedUnitData[] Squad, bool IsWin)[] Sides => [(Stronger, IsStrongerWin), (Weaker, !IsStrongerWin)];
     }

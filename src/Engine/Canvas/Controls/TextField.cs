@@ -14,7 +14,7 @@ public sealed class TextField : ValueControl<string>, IClickHandler
     /// <summary>The field that receives text input, or null.</summary>
     public static TextField? Edited => focused.Value;
 
-    private readonly Subject<string> finished = new(), submitted = new();
+    private readonly Subject<string> finished = new(), cancelled = new(), submitted = new();
     private CompositeDisposable? inputSubscriptions;
     private int caret;
 
@@ -22,6 +22,7 @@ public sealed class TextField : ValueControl<string>, IClickHandler
     {
         HasPressAnimation = false;
         finished.CompleteOnDestroy(this);
+        cancelled.CompleteOnDestroy(this);
         submitted.CompleteOnDestroy(this);
     }
 
@@ -44,6 +45,9 @@ public sealed class TextField : ValueControl<string>, IClickHandler
     /// <summary>Emits the text when editing ends: on Enter, on a press elsewhere, or when the field is disabled.</summary>
     public IObservable<string> EditingEnded => finished;
 
+    /// <summary>Emits the text when Escape ends the editing.</summary>
+    public IObservable<string> EditingCancelled => cancelled;
+
     /// <summary>Emits the text after Enter has ended the editing.</summary>
     public IObservable<string> Submitted => submitted;
 
@@ -65,14 +69,14 @@ public sealed class TextField : ValueControl<string>, IClickHandler
         UpdateVisuals();
     }
 
-    public void EndEditing()
+    public void EndEditing(bool isCancelled = false)
     {
         if (inputSubscriptions == null) return;
         inputSubscriptions.Dispose();
         inputSubscriptions = null;
         focused.Value = null;
         UpdateVisuals();
-        finished.OnNext(Value);
+        (isCancelled ? cancelled : finished).OnNext(Value);
     }
 
     void IClickHandler.OnClick(Finger finger) => Focus();

@@ -23,11 +23,17 @@ public sealed class SpriteAtlas : IEnumerable<Sprite>
         init => sprites.Add((name, new Lazy<Sprite>(value! with { Name = name })));
     }
 
-    /// <summary>For names from content: logs an error and returns the default if the name is unknown.</summary>
+    /// <summary>
+    /// For names from content: logs an error and returns the default if the name is unknown or its sprite cannot be created.
+    /// </summary>
     public Sprite Get(string name, Sprite defaultSprite)
     {
-        if (this[name] is { } sprite) return sprite;
-        Host.Current.Log.Error($"There is no picture \"{name}\".");
+        try
+        {
+            if (this[name] is { } sprite) return sprite;
+            Host.Current.Log.Error($"There is no picture \"{name}\".");
+        }
+        catch (Exception error) { Host.Current.Log.Exception(error, $"The picture \"{name}\" cannot be created"); }
         return defaultSprite;
     }
 

@@ -28,6 +28,16 @@ public sealed class Label : Graphic, ILayoutElement
         set => Reshape(ref field, value);
     } = "";
 
+    /// <summary><see cref="Text"/> without its tags.</summary>
+    public string PlainText
+    {
+        get
+        {
+            Shape();
+            return shaped.PlainText;
+        }
+    }
+
     /// <summary>If false, tags are displayed literally. Turn it off for text that players enter.</summary>
     public bool IsRichText
     {

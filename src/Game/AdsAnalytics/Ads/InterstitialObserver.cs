@@ -33,10 +33,12 @@ public sealed class InterstitialObserver : IInterstitialManager, IDisposable
     {
         (this.userService, this.commonRepository) = (userService, commonRepository);
         (this.ads, this.configManager, this.interruptions) = (ads, configManager, interruptions);
-        ads.IsInterstitialEnable = configManager.GetConfig().show_inter_after_level != 0;
+        ads.IsInterstitialEnable = IsEnabledBy(configManager.GetConfig());
         ads.OnInterstitialClose += EndWait;
         Disposable.Create(() => ads.OnInterstitialClose -= EndWait).AddTo(compositeDisposable);
     }
+
+    public static bool IsEnabledBy(TarnWrapperGameConfig config) => config.show_inter_after_level != 0;
 
     public async Task ShowInterstitialAsync(string placement)
     {

@@ -91,7 +91,7 @@ public sealed class AutoBattlerPipeline(
             var end = await WaitComplete(manager, hudData, cancellation);
             if (end is not (Win or Lose)) return end;
             if (end == Win) CompleteLevel();
-            return await ShowResult(end == Win, level, cancellation);
+            return await ShowResult(end == Win, manager.EcsManager.IsTimeOver, level, cancellation);
         }
         finally
         {
@@ -139,13 +139,14 @@ public sealed class AutoBattlerPipeline(
         db.SyncUser();
     }
 
-    private async Task<EndBattleType> ShowResult(bool isWin, EnemiesSequenceData level, CancellationToken cancellation)
+    private async Task<EndBattleType> ShowResult(
+        bool isWin, bool isTimeOver, EnemiesSequenceData level, CancellationToken cancellation)
     {
         GameTime.Scale = 1;
         await GameTime.Delay(SecondsBeforeResult, cancellation);
         var data = new ResultAutoBattlerPresenter.Data(
             level.LevelIndex + 1, config.LevelComplete.RewardsAdMultiplier, config.IdleIncomeId, isWin, offersService,
-            config.LevelComplete.Rewards);
+            config.LevelComplete.Rewards, isTimeOver);
         ResultAutoBattlerPresenter.Result result;
         using (var screen = await presentersService.Show<ResultAutoBattlerPresenter>(data))
             result = await screen.WaitFirstAsync<ResultAutoBattlerPresenter.Result>(cancellation);

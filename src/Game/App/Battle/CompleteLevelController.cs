@@ -21,7 +21,8 @@ public sealed class CompleteLevelController(
     private ILevelInfo LevelInfo => coreState.CoreLevelInfo;
     private int EnemyPower => userService.CurrentEnemyCombatPower().CombatPower;
 
-    public async Task WaitCompleteLevel(RunningBattle battle, AdaptiveAiService adaptiveAi, CancellationToken token)
+    /// <summary>Returns whether the player tries the lost level again.</summary>
+    public async Task<bool> WaitCompleteLevel(RunningBattle battle, AdaptiveAiService adaptiveAi, CancellationToken token)
     {
         var (level, previousEnemyPower) = (battle.Level, EnemyPower);
         ReportStart(battle);
@@ -29,7 +30,7 @@ public sealed class CompleteLevelController(
         var type = await battle.WaitForEnd();
         HandleLevelResult(type, adaptiveAi);
         adsManager.HideBanner();
-        await (type switch
+        var isTryingAgain = await (type switch
         {
             Win => HandleWin(level.GetCountBuildings(), token),
             Lose => HandleLoss(level, token),
@@ -38,6 +39,7 @@ public sealed class CompleteLevelController(
 
         coreState.CompleteMainSequence();
         SendCompleteLevelAnalyticsEvent(battle, type, adaptiveAi.GetAiComplexityType(), previousEnemyPower);
+        return isTryingAgain;
     }
 
     // The battle also has armies for the player's and the neutral side, which are not enemies.
@@ -69,7 +71,7 @@ public sealed class CompleteLevelController(
             db.User.Value.AccountLevelData.Level, level.LevelAnalyticsData));
     }
 
-    private Task HandleWin(int countBuildings, CancellationToken token)
+    private async Task<bool> HandleWin(int countBuildings, CancellationToken token)
     {
         // No await between the grant and the level's completion: a save must contain both or neither.
         var won = LevelInfo.LevelData;
@@ -80,10 +82,11 @@ public sealed class CompleteLevelController(
         db.SyncUser();
         HapticFeedback.Play(HapticPreset.Success);
         LevelInfo.Refresh(Win);
-        return resultScreens.ShowWin(LevelInfo.LevelData, rewards, token);
+        await resultScreens.ShowWin(LevelInfo.LevelData, rewards, token);
+        return false;
     }
 
-    private Task HandleLoss(LevelBehaviour level, CancellationToken token)
+    private Task<bool> HandleLoss(LevelBehaviour level, CancellationToken token)
     {
         userService.LoseLevel();
         db.SyncUser();
@@ -98,11 +101,12 @@ public sealed class CompleteLevelController(
     }
 
     // The HUD has already recorded a late restart as a loss.
-    private async Task HandleRestart(LevelCompletionType type)
+    private async Task<bool> HandleRestart(LevelCompletionType type)
     {
         await uiController.HideAllAndClear(isAllUi: true);
         var current = LevelInfo.LevelData;
         Host.Current.Broker.Publish(new RestartLevelData(type == LoseRestart, current.CurrentLevelIndex, current.CurrentLevel));
         LevelInfo.Refresh(type);
+        return false;
     }
 }

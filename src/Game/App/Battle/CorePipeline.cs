@@ -33,8 +33,7 @@ public sealed class CorePipeline : IGamePipeline, IDisposable
         {
             var (current, difficulty) = (levelInfo.LevelData, adaptiveAiService.GetAiComplexityType());
             var battle = await starter.Start(level, current.CurrentLevel, current.CurrentLevelIndex, difficulty, waits.Token);
-            await completeLevelController.WaitCompleteLevel(battle, adaptiveAiService, cancellation);
-            return null;
+            return await completeLevelController.WaitCompleteLevel(battle, adaptiveAiService, cancellation) ? this : null;
         }
         finally { waits.Cancel(); }
     }

@@ -28,11 +28,13 @@ public sealed class LevelResultScreens(
         await ShowInterstitial(LEVEL_END, token);
     }
 
-    public async Task ShowLose(CompleteLevelLayoutData data, CancellationToken token)
+    /// <summary>Returns whether the player tries the level again.</summary>
+    public async Task<bool> ShowLose(CompleteLevelLayoutData data, CancellationToken token)
     {
         var screen = await Open<LoseLayout>(data, token);
         await screen.CloseToTask(token);
         await ShowInterstitial(LEVEL_FAILED, token);
+        return screen.IsTryingAgain;
     }
 
     private async Task<T> Open<T>(CompleteLevelLayoutData data, CancellationToken token) where T : BaseLayout

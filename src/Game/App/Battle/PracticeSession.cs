@@ -8,6 +8,7 @@ using Skirmish.Framework.Messages;
 using Skirmish.Framework.Pools;
 using Skirmish.Publisher;
 using Skirmish.Ui.Screens;
+using static Skirmish.Data.Constants.Localization;
 using static Skirmish.Data.Levels.LevelCompletionType;
 
 namespace Skirmish.App.Battle;
@@ -47,7 +48,7 @@ public sealed class PracticeSession(
 
     private static Task ShowResult(bool isWin, CancellationToken token)
     {
-        ExceptionMessageView.Message(isWin ? "header_win_screen_victory" : "header_lose_screen_failed");
+        ExceptionMessageView.Message(isWin ? HEADER_WIN_SCREEN_VICTORY : HEADER_LOSE_SCREEN_FAILED);
         new AudioKey(isWin ? "win" : "lose").Play();
         return RealTime.Delay(SecondsAfterResult, token);
     }

@@ -6,8 +6,9 @@ using Skirmish.Framework.Startup;
 namespace Skirmish.App.Pipelines;
 
 /// <summary>
-/// The game loop: runs one stage after another. The first campaign level is played without the menu until it is won. A failed
-/// stage leads back to level loading; repeated failures end the loop with the error card.
+/// The game loop: runs one stage after another. The first campaign level is played without the menu until it is won, and a lost
+/// level if the player tries it again. A failed stage leads back to level loading; repeated failures end the loop with the error
+/// card.
 /// </summary>
 public sealed class GamePipelineManager : IGamePipelineManager
 {
@@ -65,17 +66,24 @@ public sealed class GamePipelineManager : IGamePipelineManager
     {
         if (levelInfo.LevelData.CurrentLevelIndex == 1) await StartLevelHandle(corePipeline, token);
         var stage = levelPipeline;
-        while (!token.IsCancellationRequested) stage = await Run(stage, token) ?? levelPipeline;
+        while (!token.IsCancellationRequested)
+        {
+            var next = await Run(stage, token);
+            if (next == stage) await StartLevelHandle(stage, token);
+            stage = next == null || next == stage ? levelPipeline : next;
+        }
     }
 
-    /// <summary>Loads and plays the first level until it is won.</summary>
+    /// <summary>Loads and plays the current level until the player neither tries it again nor still has to win the first one.</summary>
     private async Task StartLevelHandle(IGamePipeline pipeline, CancellationToken token)
     {
-        while (levelInfo.LevelData.CurrentLevelIndex == 1 && !token.IsCancellationRequested)
+        IGamePipeline? next;
+        do
         {
             var isLoaded = await Run(levelPipeline, token) != null;
-            if (isLoaded && !token.IsCancellationRequested) await Run(pipeline, token);
+            next = isLoaded && !token.IsCancellationRequested ? await Run(pipeline, token) : null;
         }
+        while (!token.IsCancellationRequested && (next != null || levelInfo.LevelData.CurrentLevelIndex == 1));
     }
 
     /// <summary>Returns the next stage, or null if the stage has none, failed or was cancelled.</summary>
@@ -84,7 +92,7 @@ public sealed class GamePipelineManager : IGamePipelineManager
         try
         {
             var next = await stage.StartAsync(token);
-            if (next == null) failures = 0;
+            if (next == null || next == stage) failures = 0;
             return next;
         }
         catch (OperationCanceledException) { return null; }

@@ -5,6 +5,7 @@ using Skirmish.Data.Levels;
 using Skirmish.Debug;
 using Skirmish.Debug.Menu;
 using Skirmish.Framework.Quality;
+using Skirmish.Framework.Startup;
 using Skirmish.Publisher;
 using Skirmish.Ui.Offers;
 
@@ -47,6 +48,7 @@ public sealed partial class Bootstrap
     /// <summary>Starts the game loop, or the single level that was chosen at launch.</summary>
     private async Task StartPlaying()
     {
+        Get<StartupCompletion>().Complete();
         qualitySettingsService.SetRenderPipelineAsset(QualityConfigType.Main);
         if (GameSettings.Current.Level is not { Length: > 0 } level)
         {

@@ -3,6 +3,7 @@ using Skirmish.Backend.Accounts.CloudSave;
 using Skirmish.Backend.Accounts.Login;
 using Skirmish.Backend.Services;
 using Skirmish.Framework.Logging;
+using Skirmish.Framework.Startup;
 using Skirmish.Publisher;
 using Skirmish.Storage;
 using Skirmish.Storage.Configs;
@@ -15,7 +16,8 @@ namespace Skirmish.App.Steps;
 /// </summary>
 public sealed class RemoteServicesInitializable(
     IRemoteServicesManager manager, IConfigDataService configService, IInternetReachabilityService reachability,
-    InternetReachabilityConfig reachabilityConfig, LocalStorageProvider localStorage, RemoteServicesStorageProvider cloudStorage)
+    InternetReachabilityConfig reachabilityConfig, LocalStorageProvider localStorage, RemoteServicesStorageProvider cloudStorage,
+    StartupCompletion startup)
     : StartupStep("Initialize")
 {
     protected override async Task Run()
@@ -25,10 +27,12 @@ public sealed class RemoteServicesInitializable(
         {
             var authentication = configService.GetOrDefault<AuthenticationConfig>(AUTHENTICATION) ?? new();
             await manager.Initialize(authentication.GetRemoteServicesAuthParams(),
-                new LocalStorageProviderParameter(localStorage), new CloudProviderStorageParameter(cloudStorage));
+                new LocalStorageProviderParameter(localStorage), new CloudProviderStorageParameter(cloudStorage),
+                new AwaitReadingParameter(() => startup.Task));
             await UpdateReachability();
             DevLog.Log(Tag, $"Startup {nameof(RemoteServicesInitializable)}");
-            await manager.Startup();
+            // While the server has not answered, the log-in goes on during the game.
+            await manager.Startup(reachability.IsInternetReachable ? [] : [new AwaitMaxTimeParameter(0)]);
         }
         catch (Exception error) { DevLog.LogException(error); }
     }

@@ -59,11 +59,10 @@ public sealed class ArenaManager(
     {
         if (fightRepository.Data != null) throw new InvalidOperationException("Fight already started");
         // A screen can still show the opponents of the last season.
-        var fightList = challengeListManager.GetFightList();
-        if (!fightList.FightList.Contains(new(opponentId)))
-            throw new InvalidOperationException($"Opponent {opponentId} isn't in the challenge list");
+        if (!leaderboardManager.GetLeaderboard().Members.Contains(new(opponentId)))
+            throw new InvalidOperationException($"Opponent {opponentId} isn't on the leaderboard");
         attemptsManager.SpendAttempt();
-        currentFightList = fightList;
+        currentFightList = challengeListManager.GetFightList();
         fightRepository.Data = new(id, opponentId);
     }
 

@@ -1,4 +1,5 @@
 using Newtonsoft.Json;
+using Skirmish.Framework.Serialization;
 
 namespace Skirmish.Arena.Repositories;
 
@@ -36,7 +37,9 @@ public sealed record CurrentFightData(
 
 /// <summary>A running cycle. Both values are in seconds.</summary>
 public sealed record ArenaCycleData(
-    [property: JsonProperty("start_timestamp")] long StartTimestamp, [property: JsonProperty("duration")] long Duration)
+    [property: JsonProperty("start_timestamp")] long StartTimestamp,
+    [property: JsonProperty("duration"), JsonConverter(typeof(SavedNumberConverter), 0L, SavedNumberConverter.SecondsPerYear)]
+    long Duration)
 {
     [JsonIgnore] public long EndTimestamp => StartTimestamp + Duration;
 }

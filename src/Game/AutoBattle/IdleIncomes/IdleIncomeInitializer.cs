@@ -1,6 +1,7 @@
 using Skirmish.Data;
 using Skirmish.Framework.Conditions;
 using Skirmish.Framework.Datetime;
+using Skirmish.Framework.Serialization;
 using Skirmish.Framework.Startup;
 using Skirmish.LiveOps.Notifications;
 using Skirmish.LiveOps.Offers;
@@ -33,7 +34,8 @@ public sealed class IdleIncomeInitializer(
 
     private void Add(IdleIncomeConfig config)
     {
-        var scope = (IClearableRepositoryService)root.Inner("idle_incomes_data").Inner("idle_incomes").Inner(config.Id).Build();
+        var scope = (IClearableRepositoryService)root.Inner("idle_incomes_data").Inner("idle_incomes")
+            .Inner(config.Id, new SavedCountConverter()).Build();
         var repository = new IdleIncomeRepository(scope);
         // A damaged time. The income would accrue nothing until then.
         if (repository.GetLastClaimTime().ToTimestamp().IsFarAhead(datetimeService.Now.ToTimestamp()))

@@ -33,7 +33,8 @@ public sealed class IdleIncomeProcessor(
     public void TryStart()
     {
         if (IsEnabled || !CanStart()) return;
-        repository.SetLastClaimTime(datetimeService.Now);
+        // A damaged save can have the time without the switch.
+        if (LastClaimTime == DateTime.MinValue) repository.SetLastClaimTime(datetimeService.Now);
         repository.SetIsEnabled(true);
     }
 

@@ -44,6 +44,13 @@ public sealed class AutoBattlerPreview : Component, IDisposable
 
     public Task TryShowAnimation(CancellationToken cancellation) => roadmapView.TryShowAnimation(cancellation);
 
+    /// <summary>Shows the squads from the current level on, as after the animation of the win.</summary>
+    public void SkipAnimation()
+    {
+        ResetPrevLevelIndex();
+        PreviewEnter();
+    }
+
     public async Task ForceShowAnimation()
     {
         await roadmapView.ForceShow();

@@ -58,7 +58,7 @@ public sealed class RoadmapView : Component, IDisposable
     {
         if (!currentItemPassed) return;
         currentItemPassed = false;
-        await roadmapItemViews[mainItemIndex].ForceActivate();
+        await roadmapItemViews[mainItemIndex].ForceActivate().WaitAsync(cancellation);
         foreach (var item in roadmapItemViews) item.environment.sign.SetActive(true);
         var (start, end) = (followPoint.Transform.Position, GetRestPosition(mainItemIndex + 1));
         var glide = Tween.To(0, 1, duration, value => followPoint.Transform.Position = Vector3.Lerp(start, end, value))

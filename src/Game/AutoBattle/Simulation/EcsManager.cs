@@ -53,6 +53,9 @@ public sealed class EcsManager : Component, IObservable<bool>, IDisposable
     /// <summary>Whether the player has won; null while the battle goes on.</summary>
     public bool? Result { get; private set; }
 
+    /// <inheritdoc cref="LevelSystem.IsTimeOver"/>
+    public bool IsTimeOver => levelSystem.IsTimeOver;
+
     /// <summary>The units of both sides in the order of their creation, dead ones included.</summary>
     public IReadOnlyList<UnitWrapper> Units => units;
 
@@ -96,6 +99,8 @@ public sealed class EcsManager : Component, IObservable<bool>, IDisposable
             sharedData.Log.Error($"The unit {unit.Id} stands outside the field.");
         if (!(unit.AutoBattlerParameters.Health?.Value > 0))
             sharedData.Log.Error($"The unit {unit.Id} has no health for the auto-battle.");
+        if (unit.AutoBattlerBody.Muzzles.Length == 0)
+            sharedData.Log.Error($"The unit {unit.Id} cannot fire, because it has no muzzles.");
         unit = unit with { AutoBattlerAbilities = [.. unit.AutoBattlerAbilities.Where(IsValid)] };
         return CreateUnit(unitsContainer?.Load(unit, group, position) ?? UnitBehaviour.Create(unit, group, position));
 

@@ -21,6 +21,9 @@ internal sealed class LevelSystem(EcsSystems systems) : ISystem, IObservable<Gro
 
     public int Steps { get; private set; }
 
+    /// <summary>Whether the time limit has decided the battle.</summary>
+    public bool IsTimeOver { get; private set; }
+
     public void Run()
     {
         if (Steps++ == 0)
@@ -28,7 +31,11 @@ internal sealed class LevelSystem(EcsSystems systems) : ISystem, IObservable<Gro
         Array.Clear(groupCounter);
         foreach (var entity in units) groupCounter[groups.Get(entity).Value]++;
         if (groupCounter[0] == 0 || groupCounter[1] == 0) Complete(Array.FindLastIndex(groupCounter, count => count > 0));
-        else if (Steps >= TimeLimit) Complete(GetHealthShare(group: 0) > GetHealthShare(group: 1) ? 0 : 1);
+        else if (Steps >= TimeLimit)
+        {
+            IsTimeOver = true;
+            Complete(GetHealthShare(group: 0) > GetHealthShare(group: 1) ? 0 : 1);
+        }
     }
 
     public IDisposable Subscribe(IObserver<GroupComponent> observer) => win.Subscribe(observer);

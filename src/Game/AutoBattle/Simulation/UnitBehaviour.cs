@@ -37,7 +37,7 @@ public sealed class UnitBehaviour(UpgradedUnitData unit, IReadOnlyList<(Sprite? 
         List<IComponent> components =
         [
             new GroupComponent(group), CreateAttributes(unit.AutoBattlerParameters),
-            new ColliderComponent(body.Size, IsFlying: body.FlightHeight > 0), new PathComponent(),
+            new ColliderComponent(body.Size, IsFlying: body.FlightHeight > 0), new StuckComponent(), new PathComponent(),
             new MovementDirectionComponent(), new LookRotationComponent(rotation), new AttackCooldownComponent(),
             new ViewCenterComponent(body.ViewCenter + height),
             new ProjectileLinkComponent(

@@ -1,5 +1,6 @@
 using Skirmish.Battle.Units.Views.Notifications;
 using Skirmish.Publisher;
+using static Skirmish.Data.Constants.Localization;
 
 namespace Skirmish.AutoBattle.Views;
 
@@ -14,4 +15,4 @@ public abstract class AvertedHitView(string text) : Component
 
 public sealed class DodgeEffectView() : AvertedHitView("auto_battler_dodge");
 
-public sealed class BlockDamageView() : AvertedHitView("notification_block_damage");
+public sealed class BlockDamageView() : AvertedHitView(NOTIFICATION_BLOCK_DAMAGE);

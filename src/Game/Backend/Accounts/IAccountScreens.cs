@@ -19,4 +19,7 @@ public interface IAccountScreens
     /// Tells the player that another platform account is signed in. Returns whether the player has signed in again.
     /// </summary>
     Task<bool> ShowLoggedOut();
+
+    /// <summary>Asks whether to start with a new log-in, because the stored one cannot be read.</summary>
+    Task<bool> ConfirmNewLogin();
 }

@@ -25,6 +25,9 @@ public interface IRemoteServicesManager : IDisposable
     bool IsPlatformAuthenticated { get; }
     bool IsPlatformAuthenticationSupported { get; }
 
+    /// <summary>Whether the player signs in with <see cref="LoginEmail"/> instead of <see cref="LoginManual"/>.</summary>
+    bool NeedsPassword { get; }
+
     /// <summary>Connects to the game server, which a developer chooses first, and prepares the cloud save.</summary>
     /// <param name="authParams">Which log-ins are allowed.</param>
     /// <param name="parameters">Passed to the cloud save.</param>
@@ -46,6 +49,9 @@ public interface IRemoteServicesManager : IDisposable
     /// Signs in to the platform account and synchronizes the progress. Returns whether the player is signed in.
     /// </summary>
     Task<bool> LoginManual();
+
+    /// <summary>Like <see cref="LoginManual"/>, with what the player has typed.</summary>
+    Task<EmailLoginResult> LoginEmail(EmailCredentials credentials);
 
     /// <summary>Goes back to the account of this computer. Returns whether the player is signed out.</summary>
     Task<bool> LogoutManual();

@@ -1,8 +1,10 @@
 using Skirmish.AdsAnalytics.Analytics;
 using Skirmish.Backend.Accounts.CloudSave;
 using Skirmish.Backend.Accounts.Login;
+using Skirmish.Framework.Logging;
 using Skirmish.Framework.Parameters;
 using Skirmish.Framework.Parameters.Exact;
+using Skirmish.Publisher;
 using Skirmish.Storage;
 
 namespace Skirmish.Backend.Accounts;
@@ -37,6 +39,7 @@ public sealed partial class RemoteServicesManager : IRemoteServicesManager
     public bool IsLoggingIn { get; private set; }
     public bool IsLoggingOut { get; private set; }
     public bool IsPlatformAuthenticated => remoteServices.AuthProviderPlatform is { IsLoggedIn: true };
+    public bool NeedsPassword => remoteServices.AuthProviderPlatform is RemoteServicesAuthProviderEmail { NeedsPassword: true };
     public bool IsPlatformAuthenticationSupported =>
         authParams is { AllowPlatformAuth: true } && remoteServices.AuthProviderPlatform is { IsSupported: true };
 
@@ -45,7 +48,7 @@ public sealed partial class RemoteServicesManager : IRemoteServicesManager
         var previousAccountId = remoteServices.CurrentAccountId;
         var login = remoteServices.LoginAuto();
         // If the server takes longer, the main menu starts the sync.
-        var due = RealTime.Now + cloudSaveConfig.AwaitTimeStart;
+        var due = RealTime.Now + (parameters.GetParameter<AwaitMaxTimeParameter>()?.value ?? cloudSaveConfig.AwaitTimeStart);
         await Frames.Until(() => login.IsCompleted || RealTime.Now >= due);
         if (login.IsCompleted && await login is RemoteServicesLoginResultSuccess)
             parameters = UpdateCloudSaveParameters(previousAccountId, parameters, isProgressStored: false);
@@ -62,18 +65,18 @@ public sealed partial class RemoteServicesManager : IRemoteServicesManager
 
     // The button can be pressed again while the screen loads.
     public Task Authenticate() =>
-        authentication.IsCompleted ? authentication = ShowScreen(screens.ShowAccount) : Task.CompletedTask;
+        authentication.IsCompleted ? authentication = ShowScreen(ShowAccount) : Task.CompletedTask;
 
-    public async Task<bool> LoginManual()
+    public Task<bool> LoginManual() => LoginManual(async () =>
+        await remoteServices.Login(createAccount: true, forceNativeLogin: true, breakOnAccountChange: false)
+            is RemoteServicesLoginResultSuccess);
+
+    public async Task<EmailLoginResult> LoginEmail(EmailCredentials credentials)
     {
-        IsLoggingIn = true;
-        try
-        {
-            return await ChangeAccount(async () =>
-                await remoteServices.Login(createAccount: true, forceNativeLogin: true, breakOnAccountChange: false)
-                    is RemoteServicesLoginResultSuccess);
-        }
-        finally { IsLoggingIn = false; }
+        var result = EmailLoginResult.NoConnection;
+        await LoginManual(async () =>
+            (result = await remoteServices.LoginEmail(credentials)) == EmailLoginResult.Success);
+        return result;
     }
 
     public async Task<bool> LogoutManual()
@@ -94,6 +97,24 @@ public sealed partial class RemoteServicesManager : IRemoteServicesManager
         remoteServices.AccountChanged -= OnAccountChanged;
     }
 
+    private async Task<bool> LoginManual(Func<Task<bool>> login)
+    {
+        IsLoggingIn = true;
+        try { return await ChangeAccount(login); }
+        finally { IsLoggingIn = false; }
+    }
+
+    private async Task<bool> ShowAccount()
+    {
+        // Without a connection, no log-in has loaded the address that the screen shows.
+        if (storage is { AreSecretsLoaded: false } && storage.HasPlatformUserId(RemoteServicesPlatformType.Email))
+        {
+            try { await storage.LoadSecrets(); }
+            catch (Exception error) { DevLog.LogException(error); }
+        }
+        return await screens.ShowAccount();
+    }
+
     private async Task ShowScreen(Func<Task<bool>> show)
     {
         var previousAccountId = remoteServices.CurrentAccountId;
@@ -102,13 +123,31 @@ public sealed partial class RemoteServicesManager : IRemoteServicesManager
 
     private async Task<bool> ChangeAccount(Func<Task<bool>> change)
     {
+        if (IsLoggingIn && !await TryLoadSecrets()) return false;
         var previousAccountId = remoteServices.CurrentAccountId;
-        var isProgressStored = await cloudSave.SaveAll();
-        if (!await change()) return false;
-        await cloudSave.Interrupt();
-        await cloudSave.Activate(UpdateCloudSaveParameters(
-            previousAccountId, [new AwaitMaxTimeParameter(float.PositiveInfinity)], isProgressStored));
+        var wait = new ServerWait(
+            GameSettings.Current.Server is { SignInTimeout: > 0 and var limit } ? limit : double.PositiveInfinity,
+            () => remoteServices.IsAskingPlayer);
+        var saving = cloudSave.SaveAll();
+        if (!await wait.For(saving))
+        {
+            saving.Forget();
+            return false;
+        }
+        var isProgressStored = await saving;
+        if (!await TryChange(change(), wait)) return false;
+        // If the server does not answer any more, the next visit of the main menu synchronizes the progress.
+        if (await wait.For(cloudSave.Interrupt()))
+            await cloudSave.Activate(UpdateCloudSaveParameters(
+                previousAccountId, [new AwaitMaxTimeParameter((float)wait.Remaining)], isProgressStored));
         return true;
+    }
+
+    private async Task<bool> TryChange(Task<bool> change, ServerWait wait)
+    {
+        if (!await wait.For(change)) remoteServices.CancelLogin();
+        try { return await change; }
+        catch (OperationCanceledException) { return false; }
     }
 
     /// <summary>

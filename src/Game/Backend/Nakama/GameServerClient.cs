@@ -13,7 +13,7 @@ namespace Skirmish.Backend.Nakama;
 /// <param name="port">The server's port.</param>
 /// <param name="serverKey">Authorizes requests that no player is logged in for.</param>
 /// <param name="globalRetryConfiguration">For calls without a configuration of their own.</param>
-/// <param name="adapter">Sends the messages; by default the engine's web requests.</param>
+/// <param name="adapter">Sends the messages; by default the HTTP client of <see cref="CorvaneServices"/>.</param>
 public sealed class GameServerClient(
     string scheme, string host, int port, string serverKey, RetryConfiguration? globalRetryConfiguration = null,
     IHttpAdapter? adapter = null)
@@ -22,13 +22,17 @@ public sealed class GameServerClient(
     public string Host => host;
     public int Port => port;
     public string ServerKey => serverKey;
-    public IHttpAdapter Adapter { get; } = adapter ?? NakamaWebRequestAdapter.Instance;
+
+    /// <summary>Null for the HTTP client of <see cref="CorvaneServices"/>.</summary>
+    public IHttpAdapter? Adapter => adapter;
 
     public IClientLogger? Logger
     {
-        get => Adapter.Logger;
-        set => Adapter.Logger = value;
+        get => AdapterInUse.Logger;
+        set => AdapterInUse.Logger = value;
     }
+
+    private IHttpAdapter AdapterInUse => adapter ?? NakamaWebRequestAdapter.Instance;
 
     private static ICrvMethodExecutor Executor =>
         CrvInject.MethodExecutor ?? throw new ArgumentNullException(nameof(CrvInject.MethodExecutor));

@@ -21,8 +21,8 @@ public abstract class TokenSession
     /// <summary>Whether this log-in created the account.</summary>
     public bool Created { get; }
 
-    public DateTime ExpireTime { get; private set; } = DateTime.UnixEpoch;
-    public DateTime RefreshExpireTime { get; private set; } = DateTime.UnixEpoch;
+    public DateTime ExpireTime { get; private set; } = CrvConstants.Epoch;
+    public DateTime RefreshExpireTime { get; private set; } = CrvConstants.Epoch;
     public string Username { get; private set; } = "";
 
     /// <summary>The id of the account.</summary>
@@ -58,7 +58,7 @@ public abstract class TokenSession
     }
 
     private static DateTime GetExpireTime(JObject claims) => claims["exp"] is JValue { Value: long seconds }
-        ? DateTime.UnixEpoch.AddSeconds(seconds) : throw new CrvException("The server sent a token without an expiry.");
+        ? CrvConstants.Epoch.AddSeconds(seconds) : throw new CrvException("The server sent a token without an expiry.");
 
     private static string GetText(JObject claims, string name) =>
         (string?)claims[name] ?? throw new CrvException($"The server sent a token without \"{name}\".");

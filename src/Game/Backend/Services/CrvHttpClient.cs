@@ -1,19 +1,32 @@
+using System.Text;
+using Skirmish.Engine.Device;
+
 namespace Skirmish.Backend.Services;
 
 public interface IHttpClient
 {
-    /// <summary>Returns the response body.</summary>
-    /// <param name="request">The message.</param>
-    /// <param name="adapter">Null for the engine's web requests.</param>
-    /// <param name="token">Cancels the request.</param>
+    /// <summary>Returns the response after it has arrived in full.</summary>
     /// <exception cref="ApiResponseException">The server refused the request or did not respond.</exception>
-    Task<string> SendAsync(HttpRequestMessage request, IHttpAdapter? adapter, CancellationToken token);
+    Task<WebReply> SendAsync(IHttpRequestMessage request, CancellationToken token);
 }
 
+/// <summary>Uses the engine's web requests.</summary>
 public sealed class CrvHttpClient : IHttpClient
 {
-    private const double TimeoutSeconds = 10;
+    public const int TimeoutSeconds = 10;
 
-    public Task<string> SendAsync(HttpRequestMessage request, IHttpAdapter? adapter, CancellationToken token) =>
-        (adapter ?? NakamaWebRequestAdapter.Instance).SendAsync(request, TimeoutSeconds, token);
+    public Task<WebReply> SendAsync(IHttpRequestMessage request, CancellationToken token) =>
+        NakamaWebRequestAdapter.Instance.SendRequest(request.Message, TimeoutSeconds, token);
+}
+
+/// <summary>Sends the messages of a client that was created with an adapter.</summary>
+public sealed class AdapterHttpClient(IHttpAdapter adapter) : IHttpClient
+{
+    public async Task<WebReply> SendAsync(IHttpRequestMessage request, CancellationToken token)
+    {
+        var body = request.Body == null ? null : Encoding.UTF8.GetBytes(request.Body);
+        var text = await adapter.SendAsync(
+            request.Method, request.RequestUri!, request.Headers, body, CrvHttpClient.TimeoutSeconds, token);
+        return new WebReply(WebResult.Ok, 200, Encoding.UTF8.GetBytes(text), "");
+    }
 }

@@ -7,6 +7,11 @@ namespace Skirmish.Backend.Services;
 
 public static class CrvUtil
 {
+    private static readonly ThreadLocal<MD5> digest = new(System.Security.Cryptography.MD5.Create);
+
+    /// <summary>Each thread has its own, because a digest keeps the state of its calculation.</summary>
+    public static MD5 MD5 => digest.Value!;
+
     public static string BuildBasicAuthHeader(string? username, string? password) =>
         $"Basic {Convert.ToBase64String(Encoding.UTF8.GetBytes($"{username}:{password}"))}";
 
@@ -22,7 +27,9 @@ public static class CrvUtil
         catch (JsonException error) { throw new FormatException("Failed to convert string to json object.", error); }
     }
 
-    /// <summary>Changes when the record or list changes. It is no protection against manipulation.</summary>
-    public static string CalculateHash(object value) =>
-        Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(JsonConvert.SerializeObject(value, WireRecord.Settings))));
+    /// <summary>Changes when the text changes. It is no protection against manipulation. Empty for an empty text.</summary>
+    public static string CalculateHash(string? data) =>
+        string.IsNullOrEmpty(data) ? "" : GetHexString(MD5.ComputeHash(Encoding.UTF8.GetBytes(data)));
+
+    public static string GetHexString(byte[] bytes) => Convert.ToHexStringLower(bytes);
 }

@@ -32,7 +32,10 @@ public abstract class HashableListResponse<T> : HttpResponseBase<List<T>>, ICalc
 
     public void CalculateHash()
     {
-        Hash = CrvUtil.CalculateHash(Result);
-        foreach (var record in Result) record.Hash = CrvUtil.CalculateHash(record);
+        Hash = CalculateHash(Result);
+        foreach (var record in Result) record.Hash = CalculateHash(record);
+
+        static string CalculateHash(object content) =>
+            CrvUtil.CalculateHash(JsonConvert.SerializeObject(content, WireRecord.Settings));
     }
 }

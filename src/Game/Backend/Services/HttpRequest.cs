@@ -1,3 +1,8 @@
+using System.Collections;
+using System.Globalization;
+using System.Reflection;
+using System.Text.RegularExpressions;
+
 namespace Skirmish.Backend.Services;
 
 /// <summary>The address and key of a game server.</summary>
@@ -8,21 +13,36 @@ public sealed record ServerInfo(string? Scheme, string? Host, int Port, string? 
 }
 
 /// <summary>
-/// A request whose response is a <typeparamref name="T"/>. Attributes on the class and its constructor parameters describe the
-/// HTTP message.
+/// A request whose response is a <typeparamref name="T"/>. Attributes on the class, its constructor parameters and its properties
+/// describe the HTTP message.
 /// </summary>
-public abstract record HttpRequestBase<T> where T : HttpResponseBase, new()
+public abstract partial record HttpRequestBase<T> where T : HttpResponseBase, new()
 {
     public ServerInfo? ServerInfo { get; private set; }
     public CancellationToken CancellationToken { get; private set; }
 
-    /// <summary>Null for the engine's web requests.</summary>
+    /// <summary>Null for the services' own HTTP client.</summary>
     public IHttpAdapter? HttpAdapter { get; set; }
 
     /// <summary>Null for a request that must not be repeated.</summary>
     public IRetrySettings? RetrySettings { get; private set; }
 
     public ISessionRefreshProvider? SessionRefreshProvider { get; private set; }
+
+    [Header("X-Serverkey")] public string? XServerKeyHeader => ServerInfo?.ServerKey;
+    [Header("X-Appkey")] public string XAppHeader => CorvaneAppInfo.Instance.AppKey;
+    [Header("X-SDK-Version")] public string XSDKVersion => CorvaneAppInfo.SDKVersion;
+
+    /// <summary>The path with the values of its members.</summary>
+    public string RelativePath => Placeholder().Replace(Description.Path, match =>
+    {
+        var segment = $"{GetType().GetProperty(match.Groups[1].Value)!.GetValue(this)}";
+        // Dots are not escaped, and a URI drops these two segments.
+        return segment is "." or ".." ? throw new ArgumentException($"\"{segment}\" is no id.") : Uri.EscapeDataString(segment);
+    });
+
+    private HttpMethodAttribute Description => GetType().GetCustomAttribute<HttpMethodAttribute>()
+        ?? throw new ArgumentNullException(nameof(HttpMethod), "Http Method is not specified in the request");
 
     public void SetServerInfo(string? scheme, string? host, int port, string? serverKey) =>
         ServerInfo = new ServerInfo(scheme, host, port, serverKey);
@@ -33,21 +53,56 @@ public abstract record HttpRequestBase<T> where T : HttpResponseBase, new()
 
     public void SetSessionRefreshProvider(ISessionRefreshProvider? provider) => SessionRefreshProvider = provider;
 
-    /// <summary>The Authorization header, or null for none.</summary>
-    public virtual string? GetAuthorization(ServerInfo server) => null;
+    /// <summary>The verb, such as GET.</summary>
+    public string GetMethod() => Description.Method.Method;
+
+    /// <summary>Names and escaped values. A parameter without a value is not sent.</summary>
+    public IEnumerable<KeyValuePair<string, string?>> GetQueryValues() =>
+        RequestMembers.Find<QueryParameterAttribute>(GetType()).SelectMany(QueryNameValueSelector);
+
+    /// <summary>Returns one parameter for a single value, and one for each element of a list.</summary>
+    public IEnumerable<KeyValuePair<string, string?>> QueryNameValueSelector(PropertyInfo property)
+    {
+        var name = property.FindAttribute<QueryParameterAttribute>()?.Name ?? property.Name;
+        var value = property.GetValue(this);
+        return from item in value is IEnumerable list and not string ? list.Cast<object?>() : [value]
+               let text = GetText(item)
+               select KeyValuePair.Create(name, text == null ? null : Uri.EscapeDataString(text));
+    }
+
+    /// <summary>Headers without a value are missing.</summary>
+    public IEnumerable<KeyValuePair<string, string>> GetCustomHeaders() =>
+        from property in RequestMembers.Find<HeaderAttribute>(GetType())
+        let text = GetText(property.GetValue(this))
+        where !string.IsNullOrEmpty(text)
+        select KeyValuePair.Create(property.FindAttribute<HeaderAttribute>()!.HeaderName, text);
+
+    /// <summary>What is sent as JSON; null for a message without a body.</summary>
+    public object? GetBody() => RequestMembers.Find<BodyParameterAttribute>(GetType()).FirstOrDefault()?.GetValue(this);
 
     /// <summary>Throws if the request must not be sent.</summary>
-    public virtual void ValidateRequest() => HttpRequestParser.CheckRequired(this);
+    public virtual void ValidateRequest() => RequestMembers.CheckRequired(this);
 
     // The members of some requests are secret.
     public sealed override string ToString() => GetType().Name;
+
+    private static string? GetText(object? value) => value switch
+    {
+        null => null,
+        bool flag => flag ? "true" : "false",
+        Enum => $"{value:D}",
+        _ => Convert.ToString(value, CultureInfo.InvariantCulture),
+    };
+
+    [GeneratedRegex(@"\{(\w+)\}")]
+    private static partial Regex Placeholder();
 }
 
 /// <summary>A request in the name of a logged-in player.</summary>
 public abstract record HttpSessionRequest<T>(Session Session) : HttpRequestBase<T>
     where T : HttpResponseBase, new()
 {
-    public sealed override string GetAuthorization(ServerInfo server) => $"Bearer {Session.AuthToken}";
+    [Header("Authorization")] public string BearerToken => $"Bearer {Session.AuthToken}";
 
     public Task RefreshSession() => SessionRefreshProvider!.Refresh(Session);
 }

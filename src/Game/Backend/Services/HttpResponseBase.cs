@@ -1,28 +1,42 @@
 using Newtonsoft.Json;
+using Skirmish.Engine.Device;
 
 namespace Skirmish.Backend.Services;
 
 /// <summary>The server's response to a request.</summary>
 public class HttpResponseBase
 {
-    public string Content { get; set; } = "";
+    /// <summary>What the HTTP client received. Its body is empty after <see cref="DeconstructMessageAsync"/>.</summary>
+    public WebReply? Message { get; set; }
 
+    /// <summary>The body of the message.</summary>
+    public string Content { get; private set; } = "";
+
+    /// <summary>Reads the message on a worker thread, because it can contain the whole progress.</summary>
     /// <exception cref="CrvException">The response has another format.</exception>
-    public virtual Task DeconstructMessageAsync(CancellationToken canceller) => Task.CompletedTask;
+    public virtual Task DeconstructMessageAsync(CancellationToken canceller) => Task.Run(ReadMessage, canceller);
+
+    private protected virtual void ReadMessage()
+    {
+        Content = Message!.Text;
+        Message = Message with { Body = [] };
+    }
 }
 
 /// <summary>A response whose body is read as <typeparamref name="T"/>.</summary>
 public abstract class HttpResponseBase<T> : HttpResponseBase
 {
-    /// <summary>Valid after <see cref="DeconstructMessageAsync"/>.</summary>
+    /// <summary>Valid after <see cref="HttpResponseBase.DeconstructMessageAsync"/>.</summary>
     public T Result { get; protected set; } = default!;
 
     /// <summary>Whether JSON null is a valid answer.</summary>
     protected virtual bool AllowsNull => false;
 
-    /// <summary>Parses the body on a worker thread, because it can contain the whole progress.</summary>
-    public override async Task DeconstructMessageAsync(CancellationToken canceller) =>
-        Result = await Task.Run(Parse, canceller);
+    private protected override void ReadMessage()
+    {
+        base.ReadMessage();
+        Result = Parse();
+    }
 
     private T Parse()
     {

@@ -1,4 +1,5 @@
 using System.Reactive.Disposables;
+using Skirmish.Engine.Device;
 using Skirmish.Framework.Datetime;
 using Skirmish.Framework.Logging;
 using Skirmish.Publisher;
@@ -68,7 +69,15 @@ public sealed class InternetReachabilityService : IInternetReachabilityService
 
     private async Task RunProbe(TaskCompletionSource<bool> completion)
     {
-        var isReachable = await SendRequest();
+        bool isReachable;
+        string url;
+        do
+        {
+            url = config.CheckUrl;
+            isReachable = await SendRequest();
+        }
+        // A developer can choose another server meanwhile.
+        while (url != config.CheckUrl);
         lastCheckTime = Now;
         if (isReachable != IsInternetReachable)
         {
@@ -84,11 +93,15 @@ public sealed class InternetReachabilityService : IInternetReachabilityService
         if (config.CheckUrl.Length == 0) return true;
         try
         {
-            if (await host.Web.Get(config.CheckUrl, config.CheckTimeout) is { IsOk: true } reply)
+            var reply = await host.Web.Get(config.CheckUrl, config.CheckTimeout);
+            if (reply.IsOk)
             {
                 DevLog.Log(Tag, $"Web Request result: {reply.Result}");
                 return true;
             }
+            if (reply.Result == WebResult.NotSecure)
+                ServerProblems.Report($"{config.CheckUrl} has no trusted certificate or does not speak https: {reply.Error}");
+            else if (reply.Status is >= 400 and < 500) ServerProblems.Report($"{config.CheckUrl} answers {reply.Error}.");
         }
         catch (Exception error) when (!host.Token.IsCancellationRequested) { DevLog.Log(Tag, error.Message); }
         DevLog.Log(Tag, "No internet connection.");

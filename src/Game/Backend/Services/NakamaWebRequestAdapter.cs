@@ -1,5 +1,9 @@
 using System.Net;
+using System.Net.Http.Headers;
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
 using Skirmish.Backend.Services.Logging;
+using Skirmish.Engine.Device;
 
 namespace Skirmish.Backend.Services;
 
@@ -12,18 +16,26 @@ public interface IHttpAdapter
     IClientLogger? Logger { get; set; }
 
     /// <summary>Returns the response body.</summary>
-    /// <param name="message">The request.</param>
+    /// <param name="method">The verb, such as GET.</param>
+    /// <param name="uri">The address.</param>
+    /// <param name="headers">Their names and values.</param>
+    /// <param name="body">Null for a message without one.</param>
     /// <param name="timeout">In real seconds.</param>
     /// <param name="canceller">Cancels the request.</param>
     /// <exception cref="ApiResponseException">The server refused the request or did not respond.</exception>
-    Task<string> SendAsync(HttpRequestMessage message, double timeout, CancellationToken canceller);
+    Task<string> SendAsync(
+        string method, Uri uri, IEnumerable<KeyValuePair<string, string>> headers, byte[]? body, int timeout,
+        CancellationToken canceller);
 }
 
 /// <summary>Uses the engine's web requests.</summary>
 public sealed class NakamaWebRequestAdapter : IHttpAdapter
 {
-    /// <summary>The status code of an error without a response.</summary>
+    /// <summary>The status code of an error without a response of the game server.</summary>
     public const int NoAnswer = -1;
+
+    /// <summary>The gRPC status of an error that has none.</summary>
+    public const int NoGrpcStatus = -1;
 
     private static readonly HostLocal<NakamaWebRequestAdapter> instance = new(() => new NakamaWebRequestAdapter());
 
@@ -37,13 +49,60 @@ public sealed class NakamaWebRequestAdapter : IHttpAdapter
     public static bool IsTransientException(Exception error) =>
         error is ApiResponseException { StatusCode: NoAnswer or 408 or 429 or >= 500 };
 
-    public async Task<string> SendAsync(HttpRequestMessage message, double timeout, CancellationToken canceller)
+    /// <summary>Whether a server answered with an error status.</summary>
+    public static bool IsHttpError(WebReply reply) => reply.Result == WebResult.HttpError;
+
+    /// <summary>Whether no server answered.</summary>
+    public static bool IsNetworkError(WebReply reply) => !reply.IsOk && !IsHttpError(reply);
+
+    public static HttpRequestMessage BuildRequest(
+        string method, Uri uri, IEnumerable<KeyValuePair<string, string>> headers, byte[]? body)
     {
-        var reply = await Host.Current.Web.Send(message, timeout, canceller);
-        if (reply.IsOk) return reply.Text;
-        var error = reply.Status == 0 ? new ApiResponseException(NoAnswer, reply.Error, "")
-            : new ApiResponseException(reply.Status, $"{(HttpStatusCode)reply.Status}", reply.Text);
-        Logger?.WarnFormat("{0} | {1} | {2}", message.Method, message.RequestUri!.AbsolutePath, error.Reason);
+        var request = new HttpRequestMessage(new HttpMethod(method), uri) { Content = new ByteArrayContent(body ?? []) };
+        request.Content.Headers.ContentType = new MediaTypeHeaderValue("application/json");
+        foreach (var (name, value) in headers) request.Headers.Add(name, value);
+        return request;
+    }
+
+    public async Task<string> SendAsync(
+        string method, Uri uri, IEnumerable<KeyValuePair<string, string>> headers, byte[]? body, int timeout,
+        CancellationToken canceller)
+    {
+        using var request = BuildRequest(method, uri, headers, body);
+        return (await SendRequest(request, timeout, canceller)).Text;
+    }
+
+    /// <inheritdoc cref="IHttpClient.SendAsync"/>
+    public async Task<WebReply> SendRequest(HttpRequestMessage request, double timeout, CancellationToken canceller)
+    {
+        var reply = await Host.Current.Web.Send(request, timeout, canceller, followsRedirects: false);
+        if (reply.IsOk) return reply;
+        var error = CreateError(reply);
+        if (reply.Status is >= 300 and < 400)
+            ServerProblems.Report($"It sends requests to another address ({error.Reason}), which could read the log-in.");
+        Logger?.WarnFormat("{0} | {1} | {2}", request.Method, request.RequestUri!.AbsolutePath, error.Reason);
         throw error;
+    }
+
+    /// <summary>
+    /// An error status below 500 counts only with the game server's JSON. Without it, a proxy has answered, and the same request may
+    /// succeed later, unless it is too large for the proxy.
+    /// </summary>
+    private static ApiResponseException CreateError(WebReply reply)
+    {
+        if (IsNetworkError(reply)) return new ApiResponseException(NoAnswer, reply.Error, "");
+        var reason = $"{(HttpStatusCode)reply.Status}";
+        if (reply.Status >= 500) return new ApiResponseException(reply.Status, reason, reply.Text);
+        try
+        {
+            var error = JObject.Parse(reply.Text);
+            return new ApiResponseException(reply.Status, reason, $"{error["message"]}",
+                error["code"] is JValue { Value: long code } ? (int)code : NoGrpcStatus);
+        }
+        catch (JsonException)
+        {
+            var isTooLarge = reply.Status == (int)HttpStatusCode.RequestEntityTooLarge;
+            return new ApiResponseException(isTooLarge ? reply.Status : NoAnswer, $"{reason} ({reply.Status})", reply.Text);
+        }
     }
 }

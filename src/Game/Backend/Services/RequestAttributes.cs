@@ -18,16 +18,24 @@ public sealed class HttpPatchAttribute(string path) : HttpMethodAttribute(HttpMe
 public sealed class HttpDeleteAttribute(string path) : HttpMethodAttribute(HttpMethod.Delete, path);
 
 /// <summary>A query parameter. A null or empty value is not sent; a list is sent as one parameter for each element.</summary>
-[AttributeUsage(AttributeTargets.Parameter)]
-public sealed class QueryParameterAttribute(string name) : Attribute
+[AttributeUsage(AttributeTargets.Parameter | AttributeTargets.Property)]
+public sealed class QueryParameterAttribute(string? name = null) : Attribute
 {
-    public string Name => name;
+    /// <summary>Null for the name of the member.</summary>
+    public string? Name => name;
+}
+
+/// <summary>A header, which is not sent without a value.</summary>
+[AttributeUsage(AttributeTargets.Parameter | AttributeTargets.Property)]
+public sealed class HeaderAttribute(string headerName) : Attribute
+{
+    public string HeaderName => headerName;
 }
 
 /// <summary>What is sent as the JSON body. Without a value, the message has none.</summary>
-[AttributeUsage(AttributeTargets.Parameter)]
+[AttributeUsage(AttributeTargets.Parameter | AttributeTargets.Property)]
 public sealed class BodyParameterAttribute : Attribute;
 
 /// <summary>The request is refused while this member is null or an empty text.</summary>
-[AttributeUsage(AttributeTargets.Parameter)]
+[AttributeUsage(AttributeTargets.Parameter | AttributeTargets.Property)]
 public sealed class RequiredAttribute : Attribute;

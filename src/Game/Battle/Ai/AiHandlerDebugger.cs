@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Text;
 using Skirmish.Battle.Map;
 using Skirmish.Battle.Map.Hexes;
+using Skirmish.Battle.Map.Views;
 using Skirmish.Data.Debugging;
 
 namespace Skirmish.Battle.Ai;
@@ -12,7 +13,7 @@ public sealed class AiHandlerDebugger(MapBehaviour mapBehaviour, IDebugRepositor
     private const float Y_OFFSET = 2.8f;
     private const int FONT_SIZE = 70, ColumnWidth = 25;
 
-    private readonly Dictionary<Hex, (Sign Label, int Number)> numberByPosition = [];
+    private readonly Dictionary<Hex, (SceneObject Label, int Number)> numberByPosition = [];
 
     public bool IsEnabled => debugRepository?.IsAiHandlerDebugEnabled == true;
 
@@ -23,11 +24,19 @@ public sealed class AiHandlerDebugger(MapBehaviour mapBehaviour, IDebugRepositor
         {
             if (numberByPosition.ContainsKey(hex)) continue;
             var number = numberByPosition.Count + 1;
-            var label = new Label { Text = $"{number}", FontSize = FONT_SIZE, Color = Color.Black };
-            var sign = new Sign().Named($"DebugObstaclesNumber_{number}").At(0, Y_OFFSET, 0).Has(label);
+            var label = new Label { Text = $"{number}", FontSize = FONT_SIZE, Outline = TextOutline.Dark };
             label.Transform.Size = new Vector2(FONT_SIZE * 2);
-            sign.Object.SetParent(obstacle.GetTransform().Object, keepWorld: false);
-            numberByPosition.Add(hex, (sign, number));
+            label.Named($"DebugObstaclesNumber_{number}");
+            var target = obstacle.GetTransform().Object;
+            var added = label.Object;
+            if (target.GetComponent<BuildingPlate>() is { } plate)
+            {
+                label.Transform.AnchoredPosition = new Vector2(-(plate.PlateSize.X / 2 + FONT_SIZE * 0.6f), 0);
+                target = plate.Sign.Object;
+            }
+            else added = new Sign().At(0, Y_OFFSET, 0).Has(label).Object;
+            added.SetParent(target, keepWorld: false);
+            numberByPosition.Add(hex, (added, number));
         }
     }
 
@@ -50,7 +59,7 @@ public sealed class AiHandlerDebugger(MapBehaviour mapBehaviour, IDebugRepositor
     public void Dispose()
     {
         foreach (var (label, _) in numberByPosition.Values)
-            if (label.IsAlive()) label.Object.DestroyNow();
+            if (label.IsAlive()) label.DestroyNow();
         numberByPosition.Clear();
     }
 

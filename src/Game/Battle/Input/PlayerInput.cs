@@ -102,8 +102,6 @@ public sealed class PlayerInput :
         if (!isEnable) return;
         var paths = FindPaths();
         var end = PointUnder(finger.EndPosition);
-        // Beside the taught source, a press drags the camera instead, which looks as if the swipe had failed.
-        if (highlightBuildings.Count == 0 && ValidInputData != null && FindBuilding(end) != null) Refuse("tutorial_start_swipe");
         var countAttack = finger.IsCancelled ? 0 : Attack(end);
         highlightBuildings.Clear();
         camera.Release();
@@ -154,6 +152,9 @@ public sealed class PlayerInput :
 
     private int Attack(Vector3 point)
     {
+        // Beside the taught source, a press drags the camera instead, which looks as if the swipe had failed.
+        if (highlightBuildings.Count == 0 && ValidInputData != null && FindBuilding(point) != null)
+            return Refuse("tutorial_start_swipe");
         if (highlightBuildings is not [_, .., var target] || !IsOnTarget(point, target)) return 0;
         if (ValidInputData is { } taught && !taught.Allows(highlightBuildings))
             return Refuse(target == taught.To ? "tutorial_missing_source" : "tutorial_follow_hand");

@@ -16,5 +16,5 @@ public readonly record struct UseAbilityData(CommanderAbility CommanderAbility);
 
 public sealed record OwnerStats(int CombatPower, IReadOnlyDictionary<UnitType, (UpgradedUnitData Unit, int Level)> Units);
 
-/// <summary>Published when a battle starts. Keyed by owner id; the neutral side is left out.</summary>
+/// <summary>Published when a battle starts. Keyed by the ids of the owners on the map, without the neutral side.</summary>
 public sealed record OwnersStatsChangeEvent(IReadOnlyDictionary<string, OwnerStats> Stats);

@@ -1,5 +1,3 @@
-using Newtonsoft.Json;
-
 namespace Skirmish.Data.Settings;
 
 /// <summary>The values from which an offer's advertised profit is calculated.</summary>
@@ -20,6 +18,5 @@ public sealed record CurrencyConvertConfig
     public float CountDiamonds { get; init; }
 
     /// <summary>The key or the id of the reward.</summary>
-    [JsonProperty("productType"), JsonPropertyAlias("productId")]
     public string ProductId { get; init; } = "";
 }

@@ -18,8 +18,10 @@ public sealed class AutoBattlerBody
     /// <summary>Null if the whole unit turns towards its target.</summary>
     public AutoBattlerTurret? Turret { get; set; }
 
-    /// <summary>Where projectiles start, used in turn. With a turret, the positions are relative to it.</summary>
-    public Vector3[] Muzzles { get; set; } = [new(0, 0.6f, 1)];
+    /// <summary>
+    /// Where projectiles start, used in turn. With a turret, the positions are relative to it. Without any, the unit cannot fire.
+    /// </summary>
+    public Vector3[] Muzzles { get; set => field = value ?? []; } = [new(0, 0.6f, 1)];
 
     public AutoBattlerProjectile Projectile { get; set; } = new();
 }

@@ -1,4 +1,5 @@
 using Newtonsoft.Json;
+using Skirmish.Framework.Serialization;
 
 namespace Skirmish.Data.Users;
 
@@ -35,10 +36,12 @@ public sealed class User()
     }
 
     /// <summary>The number of completed tutorial levels.</summary>
-    [JsonProperty("tutorialLevelIndex")] public int TutorialLevelIndex { get; set; }
+    [JsonProperty("tutorialLevelIndex"), JsonConverter(typeof(SavedCountConverter))]
+    public int TutorialLevelIndex { get; set; }
 
     /// <summary>The number of completed main levels.</summary>
-    [JsonProperty("levelIndex")] public int LevelIndex { get; set; }
+    [JsonProperty("levelIndex"), JsonConverter(typeof(SavedCountConverter))]
+    public int LevelIndex { get; set; }
 
     [JsonProperty("coins")] public int Coins { get; set; }
     [JsonProperty("diamonds")] public int Diamonds { get; set; }

@@ -47,7 +47,12 @@ public sealed partial class UserService
     private void HandleLevelConfigDifference()
     {
         var levels = configDataService.GetRequired<LevelsWrapper>(Constants.ConfigConstants.LEVELS_CONFIG);
-        Change(user => (user.TutorialLevelIndex, user.LevelIndex) =
-            UserIndexesFixHandler.GetCorrectIndexes(levels.TutorialLevels.Count, user.TutorialLevelIndex, user.LevelIndex));
+        Change(user =>
+        {
+            // The later levels follow the tutorial levels, so only a damaged save lacks these.
+            if (user is { TutorialLevelIndex: 0, LevelIndex: > 0 }) user.TutorialLevelIndex = levels.TutorialLevels.Count;
+            (user.TutorialLevelIndex, user.LevelIndex) = UserIndexesFixHandler.GetCorrectIndexes(
+                levels.TutorialLevels.Count, user.TutorialLevelIndex, user.LevelIndex);
+        });
     }
 }

@@ -1,4 +1,5 @@
 using Newtonsoft.Json;
+using Skirmish.Framework.Serialization;
 
 namespace Skirmish.Data.Users;
 
@@ -14,7 +15,7 @@ public sealed record UserUnit
 
     [JsonProperty("id")] public string Id { get; }
     [JsonProperty("tokens")] public int Tokens { get; internal set; }
-    [JsonProperty("level")] public int Level { get; internal set; }
+    [JsonProperty("level"), JsonConverter(typeof(SavedCountConverter))] public int Level { get; internal set; }
 }
 
 [JsonObject(MemberSerialization.OptIn, ItemNullValueHandling = NullValueHandling.Ignore)]

@@ -25,8 +25,13 @@ public sealed class DebugConsole : IDisposable
     {
         view = Host.Current.Assets.Instantiate<DebugConsoleView>(DebugConsoleModel.Menu);
         view.Object.KeepAcrossSceneLoads();
-        subscriptions.Add(view.OpenRequested.Subscribe(_ => Open()));
+        subscriptions.Add(view.openBtn.OnClick.Subscribe(_ => Open()));
         subscriptions.Add(view.main.closeBtn.OnClick.Subscribe(_ => Close()));
+        subscriptions.Add(view.KeyPressed.Subscribe(_ =>
+        {
+            if (view.IsMainOpen) Close();
+            else Open();
+        }));
         subscriptions.Add(view.main.collapseGroups.OnClick.Subscribe(_ => CollapseAllGroups()));
         subscriptions.Add(view.main.expandGroups.OnClick.Subscribe(_ => ExpandAllGroups()));
         subscriptions.Add(view.main.search.Changed.Subscribe(_ => Filter()));
@@ -53,6 +58,9 @@ public sealed class DebugConsole : IDisposable
 
     private static DebugConsole Instance =>
         instance.Value ?? throw new InvalidOperationException($"Call {nameof(DebugConsole)}.{nameof(TryInitialize)} first.");
+
+    // An open button without area means that developer mode is off.
+    private bool CanOpen => isAuthenticationed && view.openBtn.Size != Vector2.Zero;
 
     private IEnumerable<Group> AllGroups => [view.main.defaultGroup, .. groups.Values];
 
@@ -128,10 +136,12 @@ public sealed class DebugConsole : IDisposable
     /// <param name="size">In page units.</param>
     public static void SetRectOpenButton(Vector2 size, PositionType position = PositionType.LeftTop)
     {
-        if (instance.Value?.view.openBtn.Transform is not { } rect) return;
+        if (instance.Value is not { } console) return;
+        var rect = console.view.openBtn.Transform;
         rect.AnchorMin = rect.AnchorMax = rect.Pivot = position.ToAnchor();
         rect.AnchorsToWindow = true;
         rect.Size = size;
+        console.ShowOpenButton();
     }
 
     public static void SetOffsetOpenButton(Vector2 offset)
@@ -146,48 +156,59 @@ public sealed class DebugConsole : IDisposable
     }
 
     public static IElement AddButton(string label, Action? clickEvent) =>
-        Add(new ElementButtonController(clickEvent)).SetLabel(label);
+        Add(new ElementButtonController().SetListener(clickEvent)).SetLabel(label);
 
     public static IElement AddButton(Func<string>? labelFn, Action? clickEvent) =>
-        Add(new ElementButtonController(clickEvent)).SetLabel(labelFn);
+        Add(new ElementButtonController().SetListener(clickEvent)).SetLabel(labelFn);
 
     /// <param name="endEditEvent">Called with the text when Enter ends its editing.</param>
     public static IElement AddInput(string label, Action<string>? endEditEvent) =>
-        Add(new ElementInputController(endEditEvent)).SetLabel(label);
+        Add(new ElementInputController().SetListener(endEditEvent)).SetLabel(label);
 
     /// <param name="enableCall">Reads the current value each time the element is shown.</param>
     public static IElement AddToggle(
         string label, bool startValue, Action<bool>? changeValueEvent, Func<bool>? enableCall = null) =>
-        Add(new ElementToggleController(startValue, changeValueEvent, enableCall)).SetLabel(label);
+        Add(new ElementToggleController().SetStartValue(startValue).SetListener(changeValueEvent).SetEnableCall(enableCall))
+            .SetLabel(label);
 
     public static IElement AddLabel(string label, Func<string>? enableCall = null) =>
-        Add(new ElementLabelController(enableCall)).SetLabel(label);
+        Add(new ElementLabelController().SetEnableCall(enableCall)).SetLabel(label);
 
     public static IElement AddSlider(string label, float minValue, float maxValue, float startValue,
         Action<float>? changeValueEvent, Func<float>? enableCall = null) =>
-        Add(new ElementSliderController(minValue, maxValue, startValue, changeValueEvent, enableCall)).SetLabel(label);
+        Add(new ElementSliderController().SetMinMax(minValue, maxValue).SetStartValue(startValue).SetListener(changeValueEvent)
+            .SetEnableCall(enableCall)).SetLabel(label);
 
     public static IElement AddSlider(string label, int minValue, int maxValue, int startValue,
-        Action<int>? changeValueEvent, Func<int>? enableCall = null) =>
-        Add(new ElementSliderIntController(minValue, maxValue, startValue, changeValueEvent, enableCall)).SetLabel(label);
+        Action<int>? changeValueEvent, Func<int>? enableCall = null)
+    {
+        var slider = new ElementSliderIntController();
+        slider.SetMinMax(minValue, maxValue).SetStartValue(startValue);
+        slider.SetListener(changeValueEvent);
+        slider.SetEnableCall(enableCall);
+        return Add(slider).SetLabel(label);
+    }
 
     public static IElement AddSelector(
         string label, string startValue, Func<string>? prevFunc, Func<string>? nextFunc, Func<string>? enableCall = null) =>
-        Add(new ElementSelectorController(startValue, prevFunc, nextFunc, enableCall)).SetLabel(label);
+        Add(new ElementSelectorController().SetListener(prevFunc, nextFunc).SetStartValue(startValue).SetEnableCall(enableCall))
+            .SetLabel(label);
 
     public static IElement AddAsyncSelector(string label, string startValue,
         Func<Task<string>>? prevFunc, Func<Task<string>>? nextFunc, Func<string>? enableCall = null) =>
-        Add(new ElementAsyncSelectorController<ElementSelectorView>(
-            DebugConsoleModel.Selector, startValue, prevFunc, nextFunc, enableCall)).SetLabel(label);
+        Add(new ElementAsyncSelectorController<ElementSelectorView>(DebugConsoleModel.Selector).SetStartValue(startValue)
+            .SetListener(prevFunc, nextFunc).SetEnableCall(enableCall)).SetLabel(label);
 
     public static IElement AddCurrency(string label, string startValue, Action<string>? endEditEvent,
         Func<string>? prevFunc, Func<string>? nextFunc, Func<string>? enableCall = null) =>
-        Add(new ElementCurrencyController(startValue, endEditEvent, prevFunc, nextFunc, enableCall)).SetLabel(label);
+        Add(new ElementCurrencyController().SetListener(endEditEvent, prevFunc, nextFunc).SetStartValue(startValue)
+            .SetEnableCall(enableCall)).SetLabel(label);
 
     /// <param name="height">The height above which the open list scrolls; 0 shows all options.</param>
     public static IElement AddDropdown(string label, IReadOnlyList<string>? dropdownOptions, Action<string>? valueChangedEvent,
         float height = 0, string startValue = "") =>
-        Add(new ElementDropdownController(dropdownOptions, valueChangedEvent, height).SetStartValue(startValue)).SetLabel(label);
+        Add(new ElementDropdownController().SetDropdownOptions(dropdownOptions).SetDropdownContentHeight(height)
+            .SetStartValue(startValue).SetListener(valueChangedEvent)).SetLabel(label);
 
     public void Dispose()
     {
@@ -201,6 +222,7 @@ public sealed class DebugConsole : IDisposable
         if (!Authentication.Try(password))
         {
             view.authentication.exception.Object.SetActive(true);
+            view.authentication.input.Focus();
             return;
         }
         Authenticate();
@@ -210,7 +232,7 @@ public sealed class DebugConsole : IDisposable
     private void Authenticate()
     {
         isAuthenticationed = true;
-        view.openBtn.Object.SetActive(true);
+        ShowOpenButton();
         CloseAuthentication();
     }
 
@@ -220,10 +242,13 @@ public sealed class DebugConsole : IDisposable
         resultAuthenticationEvent?.Invoke(isAuthenticationed);
     }
 
+    // Its icon would be drawn without an area, too.
+    private void ShowOpenButton() => view.openBtn.Object.SetActive(CanOpen);
+
     private void Open()
     {
-        // An open button without area means that developer mode is off.
-        if (!isAuthenticationed || view.IsMainOpen || view.openBtn.Size == Vector2.Zero) return;
+        if (view.IsMainOpen || !CanOpen) return;
+        view.main.search.SetWithoutNotify("");
         view.OpenMain();
         Filter();
         events.Value.Raise(isOpen: true);

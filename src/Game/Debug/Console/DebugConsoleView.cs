@@ -14,9 +14,8 @@ public sealed class DebugConsoleView : Component
     public Button openBtn = null!;
     public LogsView logs = null!;
 
-    /// <summary>The open button or its key.</summary>
-    public IObservable<Unit> OpenRequested => openBtn.OnClick.Merge(
-        Host.Current.Keys.Pressed.Where(key => key == OpenKey && !IsMainOpen).Select(_ => Unit.Default));
+    /// <summary>The key that opens and closes the panel.</summary>
+    public IObservable<Key> KeyPressed => Host.Current.Keys.Pressed.Where(key => key == OpenKey);
 
     public bool IsMainOpen => main.root.Object.IsActiveSelf;
 

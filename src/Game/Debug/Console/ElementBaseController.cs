@@ -7,19 +7,22 @@ public abstract class ElementBaseController<TView> : IElement where TView : Elem
     private Func<string>? labelFn;
 
     /// <param name="template">From <see cref="DebugConsoleModel"/>.</param>
-    /// <param name="defaultLayoutType">The layout until the caller sets another one.</param>
-    protected ElementBaseController(string template, LayoutType defaultLayoutType = LayoutType.Grid)
+    protected ElementBaseController(string template)
     {
         View = Host.Current.Assets.Instantiate<TView>(template);
         View.EnableEvent += OnShown;
-        LayoutType = defaultLayoutType;
+        LayoutType = DefaultLayoutType;
         group = DebugConsole.GetGroup("")!;
         group.Place(this);
+        OnInitialize();
     }
 
     public Transform Transform => View.Transform;
     public LayoutType LayoutType { get; private set; }
-    public string Label => View.label.Text;
+    public string Label => View.label.PlainText;
+
+    /// <summary>The layout until the caller sets another one.</summary>
+    public virtual LayoutType DefaultLayoutType => LayoutType.Grid;
 
     protected TView View { get; }
 
@@ -50,7 +53,13 @@ public abstract class ElementBaseController<TView> : IElement where TView : Elem
         return SetLabel(label?.Invoke() ?? "");
     }
 
+    /// <summary>Changes the value as the user would. Elements without a value ignore it.</summary>
+    public virtual void SetValue(object value) { }
+
     public virtual void ResetToDefault() { }
+
+    /// <summary>Called by the constructor, to subscribe to the view's controls.</summary>
+    protected virtual void OnInitialize() { }
 
     protected virtual void OnShown()
     {

@@ -2,21 +2,44 @@ using System.Globalization;
 
 namespace Skirmish.Debug.Console;
 
-public sealed class ElementButtonController : ElementBaseController<ElementButtonView>
+public sealed class ElementButtonController() : ElementBaseController<ElementButtonView>(DebugConsoleModel.Button)
 {
-    public ElementButtonController(Action? clickEvent) : base(DebugConsoleModel.Button) =>
-        View.button.OnClick.Subscribe(_ => clickEvent?.Invoke());
+    private Action? action;
+
+    public ElementButtonController SetListener(Action? clickEvent)
+    {
+        action = clickEvent;
+        return this;
+    }
+
+    protected override void OnInitialize() => View.button.OnClick.Subscribe(_ => action?.Invoke());
 }
 
-public sealed class ElementInputController : ElementBaseController<ElementInputView>
+public sealed class ElementInputController() : ElementBaseController<ElementInputView>(DebugConsoleModel.Input)
 {
-    public ElementInputController(Action<string>? endEditEvent) : base(DebugConsoleModel.Input) =>
-        View.inputField.Submitted.Subscribe(text => endEditEvent?.Invoke(text));
+    private Action<string>? action;
+
+    public ElementInputController SetListener(Action<string>? endEditEvent)
+    {
+        action = endEditEvent;
+        return this;
+    }
+
+    protected override void OnInitialize() => View.inputField.Submitted.Subscribe(text => action?.Invoke(text));
 }
 
-public sealed class ElementLabelController(Func<string>? enableCall)
-    : ElementBaseController<ElementLabelView>(DebugConsoleModel.Label, LayoutType.Line)
+public sealed class ElementLabelController() : ElementBaseController<ElementLabelView>(DebugConsoleModel.Label)
 {
+    private Func<string>? enableCall;
+
+    public override LayoutType DefaultLayoutType => LayoutType.Line;
+
+    public ElementLabelController SetEnableCall(Func<string>? enableCall)
+    {
+        this.enableCall = enableCall;
+        return this;
+    }
+
     protected override void OnShown()
     {
         base.OnShown();
@@ -24,51 +47,79 @@ public sealed class ElementLabelController(Func<string>? enableCall)
     }
 }
 
-public sealed class ElementToggleController : ElementBaseController<ElementToggleView>
+public sealed class ElementToggleController() : ElementBaseController<ElementToggleView>(DebugConsoleModel.Toggle)
 {
-    private readonly bool startValue;
-    private readonly Func<bool>? enableCall;
+    private bool startValue;
+    private Func<bool>? enableCall;
 
-    public ElementToggleController(bool startValue, Action<bool>? changeValueEvent, Func<bool>? enableCall)
-        : base(DebugConsoleModel.Toggle)
+    public ElementToggleController SetStartValue(bool value)
     {
-        (this.startValue, this.enableCall) = (startValue, enableCall);
-        View.toggle.Value = startValue;
-        View.toggle.Changed.Subscribe(value => changeValueEvent?.Invoke(value));
+        View.toggle.Value = startValue = value;
+        return this;
     }
 
-    public override void ResetToDefault() => View.toggle.Value = startValue;
+    public ElementToggleController SetListener(Action<bool>? changeValueEvent)
+    {
+        View.toggle.Changed.Subscribe(value => changeValueEvent?.Invoke(value));
+        return this;
+    }
+
+    public ElementToggleController SetEnableCall(Func<bool>? enableCall)
+    {
+        this.enableCall = enableCall;
+        return this;
+    }
+
+    public override void SetValue(object value) => View.toggle.Value = (bool)value;
+
+    public override void ResetToDefault() => SetStartValue(startValue);
 
     protected override void OnShown()
     {
         base.OnShown();
-        if (enableCall != null) View.toggle.Value = enableCall();
+        if (enableCall != null) SetValue(enableCall());
     }
 }
 
 /// <summary>Edits a number in a range.</summary>
-public class ElementSliderController : ElementBaseController<ElementSliderView>
+public class ElementSliderController() : ElementBaseController<ElementSliderView>(DebugConsoleModel.Slider)
 {
-    private readonly float startValue;
-    private readonly Func<float>? enableCall;
+    private float startValue;
+    private Func<float>? enableCall;
 
-    public ElementSliderController(float minValue, float maxValue, float startValue, Action<float>? changeValueEvent,
-        Func<float>? enableCall, bool isInteger = false) : base(DebugConsoleModel.Slider, LayoutType.Line)
+    public override LayoutType DefaultLayoutType => LayoutType.Line;
+
+    public ElementSliderController SetMinMax(float minValue, float maxValue)
     {
-        (this.startValue, this.enableCall) = (startValue, enableCall);
-        var slider = View.slider;
-        (slider.IsInteger, slider.MaxValue, slider.MinValue) = (isInteger, maxValue, minValue);
+        (View.slider.MaxValue, View.slider.MinValue) = (maxValue, minValue);
         (View.minTxt.Text, View.maxTxt.Text) = (Format(minValue), Format(maxValue));
-        slider.Value = startValue;
-        ShowValue(slider.Value);
-        slider.Changed.Subscribe(value =>
-        {
-            ShowValue(value);
-            changeValueEvent?.Invoke(value);
-        });
+        return this;
     }
 
-    public override void ResetToDefault() => View.slider.Value = startValue;
+    public ElementSliderController SetStartValue(float value)
+    {
+        View.slider.Value = startValue = value;
+        ShowValue(View.slider.Value);
+        return this;
+    }
+
+    public ElementSliderController SetListener(Action<float>? changeValueEvent)
+    {
+        View.slider.Changed.Subscribe(value =>
+        {
+            changeValueEvent?.Invoke(value);
+            ShowValue(value);
+        });
+        return this;
+    }
+
+    public ElementSliderController SetEnableCall(Func<float>? enableCall)
+    {
+        this.enableCall = enableCall;
+        return this;
+    }
+
+    public override void ResetToDefault() => SetStartValue(startValue);
 
     protected override void OnShown()
     {
@@ -84,24 +135,46 @@ public class ElementSliderController : ElementBaseController<ElementSliderView>
             CultureInfo.InvariantCulture);
 }
 
-public sealed class ElementSliderIntController(
-    int minValue, int maxValue, int startValue, Action<int>? changeValueEvent, Func<int>? enableCall)
-    : ElementSliderController(minValue, maxValue, startValue, value => changeValueEvent?.Invoke((int)value),
-        enableCall == null ? null : () => enableCall(), isInteger: true);
+public sealed class ElementSliderIntController : ElementSliderController
+{
+    public ElementSliderController SetListener(Action<int>? changeValueEvent) =>
+        SetListener((float value) => changeValueEvent?.Invoke((int)value));
+
+    public ElementSliderController SetEnableCall(Func<int>? enableCall) =>
+        SetEnableCall(enableCall == null ? null : () => (float)enableCall());
+
+    protected override void OnInitialize() => View.slider.IsInteger = true;
+}
 
 /// <summary>Switches between values with two buttons, which are disabled while the next value is being loaded.</summary>
-public class ElementAsyncSelectorController<TView> : ElementBaseController<TView> where TView : ElementSelectorView
+public class ElementAsyncSelectorController<TView>(string template) : ElementBaseController<TView>(template)
+    where TView : ElementSelectorView
 {
     private const string Loading = "Load";
 
-    private readonly Func<string>? enableCall;
+    private Func<Task<string>>? prevFunc, nextFunc;
+    private Func<string>? enableCall;
 
-    public ElementAsyncSelectorController(
-        string template, string startValue, Func<Task<string>>? prevFunc, Func<Task<string>>? nextFunc, Func<string>? enableCall)
-        : base(template)
+    public ElementAsyncSelectorController<TView> SetStartValue(string value)
+    {
+        View.valueTxt.Text = value;
+        return this;
+    }
+
+    public ElementAsyncSelectorController<TView> SetListener(Func<Task<string>>? prevFunc, Func<Task<string>>? nextFunc)
+    {
+        (this.prevFunc, this.nextFunc) = (prevFunc, nextFunc);
+        return this;
+    }
+
+    public ElementAsyncSelectorController<TView> SetEnableCall(Func<string>? enableCall)
     {
         this.enableCall = enableCall;
-        View.valueTxt.Text = startValue;
+        return this;
+    }
+
+    protected override void OnInitialize()
+    {
         View.prevBtn.OnClick.Subscribe(_ => Select(prevFunc).Forget());
         View.nextBtn.OnClick.Subscribe(_ => Select(nextFunc).Forget());
     }
@@ -133,38 +206,63 @@ public class ElementAsyncSelectorController<TView> : ElementBaseController<TView
         View.prevBtn.IsInteractable = View.nextBtn.IsInteractable = isInteractable;
 }
 
-public sealed class ElementSelectorController(
-    string startValue, Func<string>? prevFunc, Func<string>? nextFunc, Func<string>? enableCall)
-    : ElementAsyncSelectorController<ElementSelectorView>(
-        DebugConsoleModel.Selector, startValue, prevFunc.AsTask(), nextFunc.AsTask(), enableCall);
-
-/// <summary>A selector whose value can also be typed.</summary>
-public sealed class ElementCurrencyController : ElementAsyncSelectorController<ElementCurrencyView>
+public sealed class ElementSelectorController() : ElementAsyncSelectorController<ElementSelectorView>(DebugConsoleModel.Selector)
 {
-    public ElementCurrencyController(string startValue, Action<string>? endEditEvent,
-        Func<string>? prevFunc, Func<string>? nextFunc, Func<string>? enableCall)
-        : base(DebugConsoleModel.Currency, startValue, prevFunc.AsTask(), nextFunc.AsTask(), enableCall) =>
-        View.inputField.Submitted.Subscribe(text =>
-        {
-            endEditEvent?.Invoke(text);
-            View.valueTxt.Text = text;
-        });
+    public ElementAsyncSelectorController<ElementSelectorView> SetListener(Func<string>? prevFunc, Func<string>? nextFunc) =>
+        SetListener(prevFunc.AsTask(), nextFunc.AsTask());
 }
 
-public sealed class ElementDropdownController : ElementBaseController<ElementDropdownView>
+/// <summary>A selector whose value can also be typed.</summary>
+public sealed class ElementCurrencyController() : ElementAsyncSelectorController<ElementCurrencyView>(DebugConsoleModel.Currency)
 {
-    public ElementDropdownController(IReadOnlyList<string>? dropdownOptions, Action<string>? valueChangedEvent, float height)
-        : base(DebugConsoleModel.Dropdown)
+    private Action<string>? action;
+
+    public ElementAsyncSelectorController<ElementCurrencyView> SetListener(
+        Action<string>? endEditEvent, Func<string>? prevFunc, Func<string>? nextFunc)
+    {
+        action = endEditEvent;
+        return SetListener(prevFunc.AsTask(), nextFunc.AsTask());
+    }
+
+    protected override void OnInitialize()
+    {
+        base.OnInitialize();
+        View.inputField.Submitted.Subscribe(text =>
+        {
+            action?.Invoke(text);
+            View.valueTxt.Text = text;
+        });
+    }
+}
+
+public sealed class ElementDropdownController() : ElementBaseController<ElementDropdownView>(DebugConsoleModel.Dropdown)
+{
+    private Action<string>? action;
+
+    /// <summary>Ignores a missing list.</summary>
+    public ElementDropdownController SetDropdownOptions(IReadOnlyList<string>? dropdownOptions)
     {
         UpdateDropDownOptions(dropdownOptions);
+        return this;
+    }
+
+    /// <param name="height">The height above which the open list scrolls; 0 shows all options.</param>
+    public ElementDropdownController SetDropdownContentHeight(float height)
+    {
         if (height > 0) View.dropdown.ListHeight = height;
-        View.dropdown.Changed.Subscribe(index => valueChangedEvent?.Invoke(View.dropdown.Options[index]));
+        return this;
     }
 
     /// <summary>Selects an option without calling the listener.</summary>
     public ElementDropdownController SetStartValue(string value)
     {
         View.dropdown.SetWithoutNotify(View.dropdown.Options.ToList().IndexOf(value));
+        return this;
+    }
+
+    public ElementDropdownController SetListener(Action<string>? valueChangedEvent)
+    {
+        action = valueChangedEvent;
         return this;
     }
 
@@ -175,6 +273,9 @@ public sealed class ElementDropdownController : ElementBaseController<ElementDro
         View.dropdown.Options = dropdownOptions;
         View.dropdown.Label.Object.SetActive(dropdownOptions.Count > 0);
     }
+
+    protected override void OnInitialize() =>
+        View.dropdown.Changed.Subscribe(index => action?.Invoke(View.dropdown.Options[index]));
 }
 
 internal static class SelectorFunctions

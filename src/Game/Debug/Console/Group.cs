@@ -36,11 +36,10 @@ public sealed class Group : Control
         return this;
     }
 
-    /// <summary>Without this, the group is always expanded and has no button.</summary>
+    /// <summary>Without this, the group is always expanded, and its title is no button.</summary>
     public Group SetActiveExpand(bool isExpand)
     {
-        canExpand = isExpand;
-        expandButton.Object.SetActive(isExpand);
+        canExpand = expandButton.IsInteractable = isExpand;
         return Show(isExpanded: true);
     }
 
@@ -75,8 +74,8 @@ public sealed class Group : Control
         this.isExpanded = isExpanded;
         contentLine.Object.SetActive(isExpanded);
         contentGrid.Object.SetActive(isExpanded);
-        expandIcon.Object.SetActive(!isExpanded);
-        collapseIcon.Object.SetActive(isExpanded);
+        expandIcon.Object.SetActive(canExpand && !isExpanded);
+        collapseIcon.Object.SetActive(canExpand && isExpanded);
         return this;
     }
 }

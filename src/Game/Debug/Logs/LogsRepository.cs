@@ -3,7 +3,7 @@ using System.Text;
 namespace Skirmish.Debug.Logs;
 
 /// <summary>Keeps the last entries of the log, which any thread may write.</summary>
-public sealed class LogsRepository : IDisposable
+public sealed partial class LogsRepository : IDisposable
 {
     public const int MAX_CAPACITY = 100000;
 

@@ -84,11 +84,11 @@ public sealed class LogsView : Control, IUpdatedScrollerDelegate
         (error, [LogLevel.Error, LogLevel.Assert, LogLevel.Exception]),
     ];
 
-    private bool IsShown(LogData entry) =>
+    private bool IsShown(LogsRepository.LogData entry) =>
         LevelChips.Any(level => level.Chip.IsOn.Value && level.Levels.Contains(entry.Type))
         && (!tagChips.TryGetValue(entry.Tag, out var chip) || chip.IsOn.Value)
         && entry.Condition.Contains(filter.Value.Trim(), StringComparison.OrdinalIgnoreCase);
 }
 
 /// <param name="IsFirst">Whether the line begins an entry, and not one of its later lines.</param>
-public readonly record struct LogLine(LogData Entry, string Text, bool IsFirst);
+public readonly record struct LogLine(LogsRepository.LogData Entry, string Text, bool IsFirst);

@@ -107,6 +107,7 @@ public sealed partial class DebugRenderer
     {
         tutorialObserverFactory.DisposeObservers();
         metaTutorialController.CancelTutorial();
+        interruptions.StartBreak();
         await userService.SetLevelIndex(index, isTutorial);
         database.SyncUser();
         TrackDebugLevelIndexChange(database.User.Value.CurrentLevelIndex);

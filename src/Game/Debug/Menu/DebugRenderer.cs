@@ -22,6 +22,7 @@ using Skirmish.Events.Race;
 using Skirmish.Framework.Datetime;
 using Skirmish.Framework.Meta;
 using Skirmish.Framework.SceneObjects;
+using Skirmish.LiveOps;
 using Skirmish.LiveOps.Activities;
 using Skirmish.LiveOps.Prices;
 using Skirmish.LiveOps.Rewards;
@@ -50,7 +51,7 @@ public sealed partial class DebugRenderer(
     IIdleIncomeActivatorDebug incomeActivatorDebug, IDebugService debugService, ICommonRepository commonRepository,
     IUnitUpgradeService unitUpgradeService, IUserService userService, IConfigManager configManager, IAdsManager adsManager,
     ILocalizationManager localizationManager, IAnalyticsManager analyticsManager, UiController uiController,
-    ProgressEraser progressEraser) : IObservable<Unit>, IDisposable
+    ProgressEraser progressEraser, InterruptionLimit interruptions) : IObservable<Unit>, IDisposable
 {
     // Groups appear in the order of their first use.
     private static readonly string[] groupOrder =
@@ -104,6 +105,7 @@ public sealed partial class DebugRenderer(
     {
         if (isDebugMode && levelButtons == null) CreateOverlays();
         levelButtons?.Object.SetActive(isDebugMode);
+        if (!isDebugMode) autoBattlerDebugState.Value = false;
     }
 
     private void CreateOverlays()

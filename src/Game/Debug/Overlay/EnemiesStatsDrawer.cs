@@ -1,4 +1,5 @@
 using System.Globalization;
+using Skirmish.Battle.Map;
 using Skirmish.Data;
 using Skirmish.Data.Events;
 using Skirmish.Publisher;
@@ -19,12 +20,16 @@ public sealed class EnemiesStatsDrawer : Component
         set => isShown.Value.Value = value;
     }
 
+    // The auto-battle has a scene of its own.
+    private static bool IsInLevel => IsEnabled && Host.Current.Scenes.Find<LevelBehaviour>() != null;
+
     private OwnersStatsChangeEvent? latest;
 
     protected override void OnCreated()
     {
         Host.Current.Broker.Receive<OwnersStatsChangeEvent>().Subscribe(Show).UntilDestroyed(this);
         isShown.Value.Subscribe(_ => Refresh()).UntilDestroyed(this);
+        Frames.Watch(() => IsInLevel).Subscribe(_ => Refresh()).UntilDestroyed(this);
     }
 
     public void Show(OwnersStatsChangeEvent? stats)
@@ -35,8 +40,8 @@ public sealed class EnemiesStatsDrawer : Component
 
     private void Refresh()
     {
-        root.Object.SetActive(IsEnabled && latest != null);
-        if (!IsEnabled || latest == null) return;
+        root.Object.SetActive(IsInLevel && latest != null);
+        if (!IsInLevel || latest == null) return;
         foreach (var row in rows.Object.Children.Skip(1)) row.Destroy();
         foreach (var (i, (owner, stats)) in latest.Stats.Index())
             Host.Current.Assets.Instantiate<OwnerStatsView>("Console/OwnerStats", rows.Object).Show(i, owner, stats);

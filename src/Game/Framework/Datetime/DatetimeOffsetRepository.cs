@@ -1,11 +1,16 @@
 using Skirmish.Framework.Logging;
+using Skirmish.Framework.Serialization;
 using Skirmish.Storage.Repositories;
 
 namespace Skirmish.Framework.Datetime;
 
 public sealed class DatetimeOffsetRepository(IRepositoryService repositoryService) : IDatetimeStorage
 {
-    private readonly IRepositoryService repository = repositoryService.Inner("common_data").Inner("datetime_offset_data").Build();
+    private const long MaxSeconds = 10 * SavedNumberConverter.SecondsPerYear;
+
+    private readonly IRepositoryService repository = repositoryService.Inner("common_data")
+        .Inner("datetime_offset_data", new SavedNumberConverter(-MaxSeconds, MaxSeconds)).Build();
+
     private readonly Dictionary<string, TimeSpan> offsetsMap = [];
 
     public TimeSpan ReadOffset(string key, bool saveOffset)

@@ -6,7 +6,7 @@ namespace Skirmish.Framework.Serialization;
 
 /// <summary>
 /// Deserializes a <typeparamref name="T"/> into the class selected by the record's "key". An invalid record is logged and read as
-/// null, so that it does not fail the whole list.
+/// null, so that it does not fail the whole list. In the saved progress it is an error, see <see cref="SavedContractResolver"/>.
 /// </summary>
 public abstract class JsonConverterReadStrict<T> : JsonConverterRead<T> where T : class
 {
@@ -19,13 +19,22 @@ public abstract class JsonConverterReadStrict<T> : JsonConverterRead<T> where T 
         JsonReader reader, Type objectType, T? existingValue, bool hasExistingValue, JsonSerializer serializer)
     {
         // Outside the try block: a syntax error invalidates the whole document and must reach the caller.
-        var element = JToken.Load(reader);
+        var element = LoadElement(reader);
         try { return Read(element, serializer); }
-        catch (Exception error)
+        catch (Exception error) when (serializer.ContractResolver is not SavedContractResolver saved
+            || error is UnknownRecordException && !saved.HasBackup(element))
         {
             DevLog.LogException(error);
             return null;
         }
+    }
+
+    // Not a copy if possible, because the path of an error inside a copy starts anew.
+    private static JToken LoadElement(JsonReader reader)
+    {
+        if (reader is not JTokenReader { CurrentToken: { } element }) return JToken.Load(reader);
+        reader.Skip();
+        return element;
     }
 
     private T? Read(JToken element, JsonSerializer serializer)
@@ -33,11 +42,19 @@ public abstract class JsonConverterReadStrict<T> : JsonConverterRead<T> where T 
         if (element is not JObject record || !record.TryGetValue("key", out var keyToken))
             throw new JsonSerializationException($"Element should have 'key' field. {element}");
         var key = (string?)keyToken ?? "";
-        record.Remove("key");
-
         var types = GetTypes() is { Count: > 0 } customTypes ? customTypes : JsonConverterTypeCache.GetTypes<T>();
-        if (!types.TryGetValue(key, out var type))
-            throw new JsonSerializationException($"Element with type '{key}' not found. {record}");
-        return (T?)record.ToObject(type, serializer);
+        if (types.TryGetValue(key, out var type)) return (T?)record.ToObject(type, serializer);
+        var content = new JObject(record.Properties().Where(property => property.Name != "key"));
+        throw new UnknownRecordException($"Element with type '{key}' not found. {content}");
     }
+
+    private sealed class UnknownRecordException(string message) : JsonSerializationException(message);
+}
+
+/// <summary>For serializers that read the saved progress and handle unreadable values themselves.</summary>
+/// <param name="hasBackup">Whether the backup has another version of a record. If not, a record of an unknown class belongs to
+/// another version of the game and is kept.</param>
+public sealed class SavedContractResolver(Func<JToken, bool> hasBackup) : JsonPropertyAliasContractResolver
+{
+    public bool HasBackup(JToken record) => hasBackup(record);
 }

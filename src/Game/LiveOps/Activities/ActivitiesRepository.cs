@@ -14,7 +14,8 @@ public sealed class ActivitiesRepository(
     // The configuration restores the others, which are three quarters of a record.
     private static readonly string[] savedFields = ["key", "id", "parameters"];
 
-    private readonly IRepositoryService repositoryService = rootRepository.Inner("activities_data").Inner(ACTIVITIES_ID).Build();
+    private readonly IRepositoryService repositoryService =
+        rootRepository.Inner("activities_data").Inner(ACTIVITIES_ID, converters).Build();
 
     // The activities as last loaded or saved. Only those that differ are written, which preserves unreadable records and records
     // that a cloud save has replaced in the meantime.
@@ -32,26 +33,18 @@ public sealed class ActivitiesRepository(
             Activities.Replaced.Select(item => item.Key));
         host.Quitting += SaveAll;
         disposables.Add(new CompositeDisposable(
-            changedIds.Subscribe(id => Save(id)),
+            changedIds.Subscribe(id => Save(Activities.Keys.Append(id))),
             host.IsFocused.Skip(1).Subscribe(_ => SaveAll()),
             Disposable.Create(() => host.Quitting -= SaveAll)));
     }
 
     private void Load()
     {
-        var serializer = JsonSerializer.Create(new JsonSerializerSettings
+        foreach (var activity in repositoryService.Load<IActivity?[]>(ACTIVITIES_ID) ?? [])
         {
-            ContractResolver = new JsonPropertyAliasContractResolver(),
-            Converters = [.. converters],
-        });
-        foreach (var record in LoadRecords())
-        {
-            if (record.ToObject<IActivity>(serializer) is { Id.Length: > 0 } activity)
-            {
-                Activities[activity.Id] = activity;
-                savedStates[activity.Id] = CreateRecord(activity);
-            }
-            else Host.Current.Log.Warning($"Saved activity \"{GetId(record)}\" cannot be read and is skipped.");
+            if (activity is not { Id.Length: > 0 }) continue;
+            Activities[activity.Id] = activity;
+            savedStates[activity.Id] = CreateRecord(activity);
         }
     }
 

@@ -1,11 +1,13 @@
 using Newtonsoft.Json;
+using Skirmish.Framework.Serialization;
 
 namespace Skirmish.LiveOps.Cycles;
 
 /// <summary>One period of a cycle. The duration is in seconds.</summary>
 public sealed record CycleData(
     [property: JsonProperty("start_timestamp")] long StartTimestamp,
-    [property: JsonProperty("duration")] long Duration);
+    [property: JsonProperty("duration"), JsonConverter(typeof(SavedNumberConverter), 0L, SavedNumberConverter.SecondsPerYear)]
+    long Duration);
 
 /// <summary><see cref="CycleNumber"/> is the number of periods that ended before this one.</summary>
 public readonly record struct CycleStartData(CycleData CycleData, int CycleNumber);

@@ -19,7 +19,6 @@ internal static class DamagedValues
 
         void Skip(object? sender, Newtonsoft.Json.Serialization.ErrorEventArgs args)
         {
-            // A converter reads a polymorphic record from a copy, whose paths start anew, and handles its errors itself.
             var path = args.ErrorContext.Path;
             if (!path.StartsWith(value.Path, StringComparison.Ordinal) || value.Root.SelectToken(path) is not { } token) return;
             Host.Current.Log.Exception(args.ErrorContext.Error, $"The saved value \"{path}\" cannot be read");
@@ -31,25 +30,61 @@ internal static class DamagedValues
     /// <param name="chunk">The id of the storage chunk.</param>
     public static void Repair(string chunk, JObject data, List<JToken> damaged)
     {
-        var name = LocalStorageProvider.DefaultPrefix + chunk;
-        var copyName = LocalStorageProvider.SetAside(name, $$"""{"data":{{data.ToString(Formatting.None)}}}""");
+        var copyName = LocalStorageProvider.SetAside(
+            LocalStorageProvider.DefaultPrefix + chunk, $$"""{"data":{{data.ToString(Formatting.None)}}}""");
         Host.Current.Preferences.ReportError(
             $"A part of your progress was damaged. The damaged copy is kept as \"{copyName}\".");
 
-        var backup = ReadBackup(name);
         // From the last one, because removing an element changes the paths of those after it.
         foreach (var token in Enumerable.Reverse(damaged))
         {
-            if (backup?.SelectToken(token.Path) is { } intact && !JToken.DeepEquals(intact, token)) token.Replace(intact);
-            else (token.Parent as JProperty ?? token).Remove();
+            // The record around it has been replaced.
+            if (token.Root != data.Root) continue;
+            if (FindIntact(chunk, token) is { } intact)
+            {
+                token.Replace(intact);
+                continue;
+            }
+            (token.Parent as JProperty ?? token).Remove();
+            LocalStorageProvider.ForgetUploads();
         }
     }
 
-    private static JToken? ReadBackup(string name)
+    /// <summary>Returns the backup's value in the place of a damaged one, or null if there is none or it is the same.</summary>
+    public static JToken? FindIntact(string chunk, JToken damaged)
     {
-        var text = Host.Current.Preferences.GetBackupString(name) ?? "";
+        var found = damaged.AncestorsAndSelf().Reverse().Skip(1).Aggregate(ReadBackup(chunk), FindChild);
+        return JToken.DeepEquals(found, damaged) ? null : found;
+
+        JToken? FindChild(JToken? parent, JToken child) => (parent, child) switch
+        {
+            (JObject record, JProperty property) => record.Property(property.Name),
+            (JProperty property, _) => property.Value,
+            (JArray list, _) => FindElement(list, child)
+                ?? (child == damaged || GetId(child) == null ? FindLost(list, (JArray)child.Parent!) : null),
+            _ => null,
+        };
+    }
+
+    private static JToken? ReadBackup(string chunk)
+    {
+        var text = Host.Current.Preferences.GetBackupString(LocalStorageProvider.DefaultPrefix + chunk) ?? "";
         var settings = new JsonSerializerSettings { DateParseHandling = DateParseHandling.None };
         try { return JsonConvert.DeserializeObject<JObject>(text, settings)?["data"]; }
         catch (JsonException) { return null; }
     }
+
+    // Records can have another order in the backup.
+    private static JToken? FindElement(JArray backup, JToken element)
+    {
+        var (id, samePlace) = (GetId(element), backup.ElementAtOrDefault(((JArray)element.Parent!).IndexOf(element)));
+        return GetId(samePlace) == id ? samePlace : backup.FirstOrDefault(other => id != null && GetId(other) == id);
+    }
+
+    /// <summary>Returns the record that the damaged one was, if its id is damaged too.</summary>
+    private static JToken? FindLost(JArray backup, JArray current) => backup.Count != current.Count ? null
+        : backup.FirstOrDefault(element => current.All(other => GetId(other) != GetId(element)));
+
+    private static string? GetId(JToken? element) =>
+        ((element as JObject)?["id"] ?? (element as JObject)?["key"]) is JValue { Value: string id } ? id : null;
 }

@@ -3,10 +3,14 @@ namespace Skirmish.Storage.Repositories;
 /// <summary>Converts between DateTime and stored timestamps: whole seconds since 1970, without time zone conversion.</summary>
 public static class DatetimeExtensions
 {
+    private static readonly long firstTime = DateTime.MinValue.ToTimestamp(), lastTime = new DateTime(9000, 1, 1).ToTimestamp();
+
     public static long ToTimestamp(this DateTime dateTime) =>
         (dateTime.Ticks - DateTime.UnixEpoch.Ticks) / TimeSpan.TicksPerSecond;
 
-    public static DateTime FromTimestamp(this long timestamp) => DateTime.UnixEpoch.AddSeconds(timestamp);
+    /// <summary>A damaged timestamp gives the first or the last time, so that callers can still add years to it.</summary>
+    public static DateTime FromTimestamp(this long timestamp) =>
+        DateTime.UnixEpoch.AddSeconds(Math.Clamp(timestamp, firstTime, lastTime));
 
     /// <summary>
     /// Whether a stored start is more than a week ahead. The game's time never runs backward, so the value is damaged, and what

@@ -1,5 +1,6 @@
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
+using Skirmish.Framework.Serialization;
 
 namespace Skirmish.Storage.Repositories;
 
@@ -13,8 +14,8 @@ public sealed class DirectRepositoryService(
 {
     private readonly JsonSerializer serializer = JsonSerializer.Create(new JsonSerializerSettings
     {
-        ContractResolver = new JsonPropertyAliasContractResolver(),
-        Converters = converters.ToList(),
+        ContractResolver = new SavedContractResolver(record => DamagedValues.FindIntact(path[0], record) != null),
+        Converters = [.. converters, new SavedNumberConverter()],
     });
 
     private string RootKey => path[0];
@@ -26,15 +27,16 @@ public sealed class DirectRepositoryService(
         if (path.Length == 0) return CopyIfJson(repository.Load<T>(key));
         var root = RootRecord;
         JToken? scope = root;
-        foreach (var name in InnerKeys) scope = (scope as JObject)?[name];
+        foreach (var name in InnerKeys)
+        {
+            scope = (scope as JObject)?[name];
+            if (IsDamagedScope(scope)) return LoadRepaired<T>(key, root!, [scope!]);
+        }
         if ((scope as JObject)?[key] is not { Type: not JTokenType.Null } value) return default;
         if (value is JObject content && typeof(T) == typeof(JObject)) return (T)(object)content.DeepClone();
 
         var result = serializer.Read<T>(value, out var damaged);
-        if (damaged.Count == 0) return result;
-        DamagedValues.Repair(RootKey, root!, damaged);
-        repository.Save(RootKey, root);
-        return Load<T>(key);
+        return damaged.Count == 0 ? result : LoadRepaired<T>(key, root!, damaged);
     }
 
     public void Save<T>(string key, T value)
@@ -50,6 +52,7 @@ public sealed class DirectRepositoryService(
         var scope = root;
         foreach (var name in InnerKeys)
         {
+            if (IsDamagedScope(scope[name])) DamagedValues.Repair(RootKey, root, [scope[name]!]);
             if (scope[name] is not JObject inner) scope[name] = inner = [];
             scope = inner;
         }
@@ -95,6 +98,15 @@ public sealed class DirectRepositoryService(
         if (parent is not JObject outer) return;
         outer[path[^1]] = new JObject();
         repository.Save(RootKey, root);
+    }
+
+    private static bool IsDamagedScope(JToken? scope) => scope is { Type: not (JTokenType.Object or JTokenType.Null) };
+
+    private T? LoadRepaired<T>(string key, JObject root, List<JToken> damaged)
+    {
+        DamagedValues.Repair(RootKey, root, damaged);
+        repository.Save(RootKey, root);
+        return Load<T>(key);
     }
 
     // A JSON tree shared with the caller could change the stored data without a save.

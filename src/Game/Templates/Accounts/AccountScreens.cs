@@ -20,11 +20,16 @@ internal static class AccountScreens
                 Showcase(Lagoon, Box(ContentWidth, 460), Hero("Cloud", Center(0, 10).Sized(460, 330), Cyan))
                     .VisibleIn(StateRole.Style1),
                 Player(screen).VisibleIn(StateRole.Style2),
-                Platform(screen).VisibleIn(StateRole.Style2),
-                Paragraph(Localize(AUTHENTICATION_IOS_DESCRIPTION)).VisibleIn(StateRole.Style1),
-                Paragraph(screen.safetyText = Text()).VisibleIn(StateRole.Style2),
-                screen.loginButton = MainButton(Localize(AUTHENTICATION_LOGIN_BUTTON_TEXT)),
-                screen.logoutButton = MainButton(Localize(AUTHENTICATION_LOGOUT_BUTTON_TEXT))))
+                Column(screen.platformRow = Platform("Gamepad", "authentication_platform", screen.platformText = Text(Medium)),
+                    screen.emailRow = Platform("Letter", "authentication_email", screen.emailText = Text(Medium)))
+                    .VisibleIn(StateRole.Style2),
+                Paragraph(screen.descriptionText = Text()),
+                View(Box(640, 168),
+                        screen.loginButton = MainButton(Text().As(TextRole.Text)).As(ButtonRole.Action).VisibleIn(StateRole.Style1),
+                        screen.logoutButton = Button(Blue, Text().As(TextRole.Text)).As(ButtonRole.Action).WithWidth(640)
+                            .VisibleIn(StateRole.Style2))
+                    .WithStates(StateRole.Style1, StateRole.Style2).As(InnerComponentRole.ActionButton),
+                screen.leaveButton = Button(Grey, Localize(AUTHENTICATION_LOGOUT_BUTTON_TEXT)).WithWidth(640)))
         .WithStates(StateRole.Style1, StateRole.Style2);
 
     private static Control Player(AuthenticateScreen screen) => Showcase(Indigo, Box(ContentWidth, 320),
@@ -33,11 +38,29 @@ internal static class AccountScreens
         (screen.nicknameText = Text(Heading)).At(Left(600, 50).Sized(560, 70)).AlignLeft(),
         Chip("Cloud", screen.lastSyncText = Text()).WithWidth(400).At(Left(566, -46)));
 
-    private static Control Platform(AuthenticateScreen screen) => ListRow(
-        RowPicture("Gamepad"),
-        RowText(Localize("authentication_platform"), TopLeft(410, 56).Sized(440, 56), Large),
-        (screen.platformText = Text(Medium)).At(BottomLeft(410, 54).Sized(440, 50)).Colored(Positive).AlignLeft(),
-        Art("Check", Right(110).Sized(90, 84))).WithWidth(ContentWidth);
+    private static Control Platform(string picture, string title, Label name) => ListRow(
+        RowPicture(picture),
+        RowText(Localize(title), TopLeft(410, 56).Sized(440, 56), Large),
+        name.At(BottomLeft(460, 54).Sized(540, 50)).Colored(Positive).AlignLeft(),
+        Art("Check", Right(90).Sized(90, 84))).WithWidth(ContentWidth);
+
+    [Template("Accounts/EmailLoginScreen")]
+    private static void EmailLogin(EmailLoginScreen screen) => screen.view = screen.With(new ControlGroup()).AsView(
+            Dialog(Blue, screen.headerText = Text(), screen.closeButton = CloseButton(),
+                Showcase(Lagoon, Box(ContentWidth, 300), Hero("Letter", Center(0, 6).Sized(300, 220), Cyan)),
+                Paragraph(screen.messageText = Text().ColorIn((StateRole.Unavailable, Yellow))),
+                SettingRow(Localize("email_address"), screen.addressField = FormField()).VisibleIn(StateRole.Style1),
+                SettingRow(Localize("email_password"), screen.passwordField = FormField(isMasked: true))
+                    .VisibleIn(StateRole.Style1),
+                SettingRow(Localize("email_repeat"), screen.repeatField = FormField(isMasked: true)).VisibleIn(StateRole.Style2),
+                (screen.loginButton = MainButton(Localize(AUTHENTICATION_LOGIN_BUTTON_TEXT))).VisibleIn(StateRole.Style1),
+                Row(screen.backButton = Button(Grey, Localize(CLOUD_SAVE_BUTTON_CANCEL)),
+                    screen.createButton = Button(Gold, Localize("email_create_button"))).VisibleIn(StateRole.Style2)))
+        .WithStates(StateRole.Style1, StateRole.Style2).WithStates(StateRole.Idle, StateRole.Unavailable);
+
+    // The server hashes up to 72 bytes of a password.
+    private static TextField FormField(bool isMasked = false) =>
+        TextField(maxLength: isMasked ? 64 : int.MaxValue, isMasked: isMasked).WithWidth(620);
 
     [Template("Accounts/RemoteServicesDefineConnectionScreen")]
     private static void DefineConnection(RemoteServicesDefineConnectionScreen screen) => screen.With(new ControlGroup()).Has(
@@ -88,43 +111,53 @@ internal static class AccountScreens
         screen.With(group, new Timeline(_ => group.FadeTo(1, 0.3).From(0)).PlayOnEnable()).Has(Dim(), Spinner());
     }
 
-    [Template("Accounts/RemoteServicesLoggedOutScreen")]
-    private static void LoggedOut(RemoteServicesLoggedOutScreen screen) => Message(screen);
+    [Template("Accounts/LoggedOutScreen")]
+    private static void LoggedOut(LoggedOutScreen screen) => Message(screen);
 
-    [Template("Accounts/RemoteServicesLogoutConfirmationScreen")]
-    private static void LogoutConfirmation(RemoteServicesLogoutConfirmationScreen screen) => Message(screen);
+    [Template("Accounts/LogoutConfirmationScreen")]
+    private static void LogoutConfirmation(LogoutConfirmationScreen screen) => Message(screen);
 
-    [Template("Accounts/RemoteServicesLoginResultScreen")]
-    private static void LoginResult(RemoteServicesLoginResultScreen screen) => Message(screen);
+    [Template("Accounts/LoginResultScreen")]
+    private static void LoginResult(LoginResultScreen screen) => Result(screen);
 
-    [Template("Accounts/RemoteServicesLogoutResultScreen")]
-    private static void LogoutResult(RemoteServicesLogoutResultScreen screen) => Message(screen);
+    [Template("Accounts/LogoutResultScreen")]
+    private static void LogoutResult(LogoutResultScreen screen) => Result(screen);
 
     [Template("Accounts/CloudSaveUserChoiceErrorScreen")]
     private static void ChoiceError(CloudSaveUserChoiceErrorScreenLocalized screen) => screen.component = Message(
-        screen, screen.headerText = Text(), screen.descriptionText = Text(), screen.buttonClose = CloseButton(),
+        screen, [], screen.headerText = Text(), screen.descriptionText = Text(), screen.buttonClose = CloseButton(),
         screen.buttonContinue = MessageButton(screen.actionText = Text()));
+
+    [Template("Accounts/LostLoginScreen")]
+    private static void LostLogin(LostLoginScreen screen) => Message(screen);
 
     [Template("Accounts/CloudSaveAppUpdateScreen")]
     private static void AppUpdate(CloudSaveAppUpdateScreenLocalized screen) => screen.component = Message(
-        screen, screen.headerText = Text(), screen.descriptionText = Text(), screen.closeButton = CloseButton(),
+        screen, [], screen.headerText = Text(), screen.descriptionText = Text(), screen.closeButton = CloseButton(),
         screen.button = MessageButton(screen.continueText = Text()),
         screen.deleteAccountButton = CompactButton(Red, "DELETE ACCOUNT").WithWidth(460));
 
-    private static void Message(AccountMessageScreen screen) => screen.view = Message(
-        screen, screen.headerText = Text(), screen.descriptionText = Text(), screen.closeButton = CloseButton(),
+    private static void Result(RemoteServicesResultScreen screen)
+    {
+        Control check = Art("Check", Center(170, -90).Sized(150, 140));
+        Control cross = Icon("CloseThick", Center(170, -90).Sized(140, 140), Negative);
+        (screen.successItems, screen.failItems) = ([check], [cross]);
+        Message(screen, check, cross);
+    }
+
+    private static void Message(AccountMessageScreen screen, params Control[] marks) => screen.view = Message(
+        screen, marks, screen.headerText = Text(), screen.descriptionText = Text(), screen.closeButton = CloseButton(),
         Row(screen.noButton = Button(Grey, screen.noText = Text()), screen.yesButton = MessageButton(screen.yesText = Text())));
 
     private static Button MessageButton(Label text) => Button(Gold, text).WithWidth(460);
 
     private static StatefulComponent Message(
-        ScreenAbstract screen, Label header, Label description, Button close, params ReadOnlySpan<Component> content) =>
+        ScreenAbstract screen, Control[] marks, Label header, Label description, Button close,
+        params ReadOnlySpan<Component> content) =>
         screen.With(new ControlGroup()).AsView(
             Dialog(Blue, header, close,
                 [Showcase(Lagoon, Box(ContentWidth, 400),
-                    Hero("Cloud", Center(0, 10).Sized(420, 300), Cyan),
-                    Art("Check", Center(170, -90).Sized(150, 140)).VisibleIn(StateRole.Style1),
-                    Icon("CloseThick", Center(170, -90).Sized(140, 140), Negative).VisibleIn(StateRole.Style2)),
+                    [Hero(Art("Cloud").GreyIn(StateRole.Style2), Center(0, 10).Sized(420, 300), Cyan), .. marks]),
                 Paragraph(description),
                 .. content]))
         .WithStates(StateRole.Idle, StateRole.Style1, StateRole.Style2);

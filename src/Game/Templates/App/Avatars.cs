@@ -27,6 +27,10 @@ internal static class Avatars
         ("Skull", Artwork.Unit("Stomper"), Pink),
     ];
 
+    public static IEnumerable<string> Ids => avatars.Select(avatar => avatar.Id);
+
+    public static Func<Sprite> Picture(string id) => () => Host.Current.Assets.Get<SpriteAtlas>("UserIcons")[id]!;
+
     [Asset("UserIcons")]
     private static SpriteAtlas Atlas() =>
         new(avatars.Select(avatar => (avatar.Id, new Func<Sprite>(() => avatar.Picture.Render(new Vector2(220))))));

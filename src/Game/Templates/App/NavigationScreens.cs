@@ -27,12 +27,13 @@ internal static class NavigationScreens
         ScreenConfig.Of<RemoteServicesDefineConnectionScreen>("Accounts/RemoteServicesDefineConnectionScreen", lazyLoad: true),
         ScreenConfig.Of<RemoteServicesDefineAuthScreen>("Accounts/RemoteServicesDefineAuthScreen", lazyLoad: true),
         ScreenConfig.Of<RemoteServicesOverlayScreen>("Accounts/RemoteServicesOverlayScreen", lazyLoad: true),
-        ScreenConfig.Of<RemoteServicesLoggedOutScreen>("Accounts/RemoteServicesLoggedOutScreen", lazyLoad: true),
-        ScreenConfig.Of<RemoteServicesLogoutConfirmationScreen>(
-            "Accounts/RemoteServicesLogoutConfirmationScreen", lazyLoad: true),
-        ScreenConfig.Of<RemoteServicesLoginResultScreen>("Accounts/RemoteServicesLoginResultScreen", lazyLoad: true),
-        ScreenConfig.Of<RemoteServicesLogoutResultScreen>("Accounts/RemoteServicesLogoutResultScreen", lazyLoad: true),
+        ScreenConfig.Of<EmailLoginScreen>("Accounts/EmailLoginScreen", lazyLoad: true),
+        ScreenConfig.Of<LoggedOutScreen>("Accounts/LoggedOutScreen", lazyLoad: true),
+        ScreenConfig.Of<LogoutConfirmationScreen>("Accounts/LogoutConfirmationScreen", lazyLoad: true),
+        ScreenConfig.Of<LoginResultScreen>("Accounts/LoginResultScreen", lazyLoad: true),
+        ScreenConfig.Of<LogoutResultScreen>("Accounts/LogoutResultScreen", lazyLoad: true),
         ScreenConfig.Of<CloudSaveOverlayScreen>("Accounts/CloudSaveOverlayScreen", lazyLoad: true),
+        ScreenConfig.Of<LostLoginScreen>("Accounts/LostLoginScreen", lazyLoad: true),
         ScreenConfig.Of<CloudSaveUserChoiceErrorScreenLocalized>(
             "Accounts/CloudSaveUserChoiceErrorScreen", lazyLoad: true),
         ScreenConfig.Of<CloudSaveAppUpdateScreenLocalized>("Accounts/CloudSaveAppUpdateScreen", lazyLoad: true),

@@ -24,7 +24,7 @@ internal static class ArenaHud
                     SmallSide(1).As(InnerComponentRole.Enemy),
                     Art("Swords", Top(44).Sized(84, 84)))
                 .Wide(Top(80 * BarScale).AtWindow(), BarScale),
-            IconButton(Grey, "Pause", 84).Cancels().As(ButtonRole.Close).At(TopRight(70, 64).AtWindow())
+            IconButton(Grey, "DoorOpen", 84).Cancels().As(ButtonRole.Close).At(TopRight(70, 64).AtWindow())
                 .Wide(TopRight(50, 44).AtWindow(), 0.8f),
             screen.threatsView = BattleHud.Threats(top: 216),
             Presentation(out screen.playableDirector));

@@ -70,7 +70,7 @@ internal static class AbilityEffectViews
     {
         view.text = "auto_battler_weakened";
         view.Object.With(view.richTextLabel = new NotificationPopupText());
-        view.richTextLabel.AsPopup(Theme.Large with { IsUpperCase = true }, AbilityEffects.Suppression, side: 0, rise: 0.8f);
+        view.richTextLabel.AsUnitPopup(Theme.Large with { IsUpperCase = true }, AbilityEffects.Suppression, rise: 0.8f);
     }
 
     /// <summary>Burning ground in a marked area with a bright double rim.</summary>

@@ -40,13 +40,13 @@ internal static class BattlefieldEffects
     }
 
     [Template("AutoBattler/Popups/Damage.prefab")]
-    private static void Damage(NotificationPopupText popup) => popup.AsPopup(Theme.Large, Color.White, side: 0, rise: 1);
+    private static void Damage(NotificationPopupText popup) => popup.AsUnitPopup(Theme.Large, Color.White, rise: 1);
 
     [Template("AutoBattler/Popups/AbilityDamage.prefab")]
-    private static void AbilityDamage(NotificationPopupText popup) => popup.AsPopup(Theme.Heading, Gold, side: 0, rise: 1.4f);
+    private static void AbilityDamage(NotificationPopupText popup) => popup.AsUnitPopup(Theme.Heading, Gold, rise: 1.4f);
 
     [Template("AutoBattler/Popups/Heal.prefab")]
-    private static void Heal(NotificationPopupText popup) => popup.AsPopup(Theme.Large, Palette.Heal, side: 0, rise: 1.2f);
+    private static void Heal(NotificationPopupText popup) => popup.AsUnitPopup(Theme.Large, Palette.Heal, rise: 1.2f);
 
     [Template("AutoBattler/Popups/Dodge.prefab")]
     private static void Dodge(DodgeEffectView view) => view.HasText(Plasma);
@@ -88,7 +88,14 @@ internal static class BattlefieldEffects
     private static void HasText(this AvertedHitView view, Color color)
     {
         view.Object.With(view.popup = new NotificationPopupText());
-        view.popup.AsPopup(Theme.Large with { IsUpperCase = true }, color, side: 0, rise: 0.8f);
+        view.popup.AsUnitPopup(Theme.Large with { IsUpperCase = true }, color, rise: 0.8f);
+    }
+
+    /// <summary>A text above a unit.</summary>
+    public static void AsUnitPopup(this NotificationPopupText popup, TextPreset preset, Color color, float rise)
+    {
+        popup.AsPopup(preset, color, side: 0, rise);
+        popup.isStacked = true;
     }
 
     private static void AsStatus(this StatusEffectView view, string effect, AudioKey sound, float height, float scale)

@@ -17,6 +17,7 @@ internal static class IdleIncomeScreen
     private static void Screen(IdleIncomeLayout screen)
     {
         screen.prefabs = Host.Current.Assets.Get<RewardViews>("RewardViews");
+        screen.priceViews = Host.Current.Assets.Get<PriceViews>("PriceViews");
         screen.component = screen.Overlay(CounterType.EventCoins | CounterType.Soft).AsView(
                 Dialog(Teal, Text().As(TextRole.Header), CloseButton().As(ButtonRole.Close),
                     Showcase(Lagoon, Box(ContentWidth, 470),
@@ -26,7 +27,7 @@ internal static class IdleIncomeScreen
                         Amount("Star", Text().As(TextRole.Reward), Large).At(Bottom(44))),
                     Progress(screen),
                     Rewards(),
-                    Row((screen.priceView = SpeedUp()).As(InnerComponentRole.Unknown), Claim()).At(Box(ContentWidth, 176))))
+                    Row((screen.priceView = SpeedUp(screen)).As(InnerComponentRole.Unknown), Claim()).At(Box(ContentWidth, 176))))
             .WithStates(StateRole.Active, StateRole.Complete);
     }
 
@@ -54,7 +55,7 @@ internal static class IdleIncomeScreen
         Text(Large, Stretch(40, 0, 40, 0)).As(TextRole.Error),
         Row().At(Stretch()).With(new ContainerView()).As(ContainerRole.Container));
 
-    private static RewardedVideoPriceView SpeedUp()
+    private static RewardedVideoPriceView SpeedUp(IdleIncomeLayout screen)
     {
         var (view, picture) = (new RewardedVideoPriceView().At(Box(428, 120)), EmptyImage());
         picture.Has(Art("Ad", Stretch()).GreyIn(StateRole.Claimed).As(ObjectRole.Ads),
@@ -62,6 +63,8 @@ internal static class IdleIncomeScreen
         view.component = view.AsView(
                 Button(Blue, Text().As(TextRole.Text).GreyIn(StateRole.Claimed), picture).At(Stretch()).As(ButtonRole.Buy)
                     .RequiringFocus().GreySurfaceIn(StateRole.Claimed),
+                screen.otherPrice = Group(Stretch(), screen.otherPriceButton = Group(Stretch()),
+                    CountPill(Teal, screen.otherPriceTime = Text(), width: 250).At(Top(-12))),
                 CountPill(Violet, Text().As(TextRole.Attempts)).At(Bottom(-12)),
                 Badge().As(ObjectRole.Notification))
             .WithStates(StateRole.Active, StateRole.Claimed);

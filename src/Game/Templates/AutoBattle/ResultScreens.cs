@@ -57,12 +57,12 @@ internal static class ResultScreens
         Group(Top(520).Sized(860, 560), (screen.loseSquad = EmptyImage(Stretch())).Greyed()
             .With(TimelinePresets.Drop(seconds: 0.6).PlayOnEnable())).Wide(LeftHalf(-20), 1.15f),
         Frame(Top(1180).Sized(900, 600),
-            Text(Heading, Top(140).Sized(700, 80)).Colored(Cream).As(TextRole.Level),
-            View(Stretch(), Text(Medium, Top(212).Sized(760, 50)).As(TextRole.Header)).As(InnerComponentRole.Body),
-            SectionTitle(Violet, Text().As(TextRole.Description), 760).At(Top(306)),
+            Text(Heading, Top(130).Sized(700, 70)).Colored(Cream).As(TextRole.Level),
+            View(Stretch(), Text(Medium, Top(214).Sized(820, 96)).As(TextRole.Header)).As(InnerComponentRole.Body),
+            SectionTitle(Violet, Text().As(TextRole.Description), 760).At(Top(322)),
             Row(Button(Blue, Text().As(TextRole.GarageButton), Artwork.Unit("Tank")).As(ButtonRole.GarageButton),
                 Button(Blue, Text().As(TextRole.ShopButton), "WoodChest").As(ButtonRole.ShopButton))
-                .At(Top(440).Sized(840, 130)))
+                .At(Top(456).Sized(840, 130)))
             .Wide(RightHalf(130), 0.88f),
         Ribbon(Grey, Text().As(TextRole.Header), 1040, 230).At(Top(880)).Wide(RightHalf(420)).As(InnerComponentRole.Header),
         MainButton(Text().As(TextRole.Restart)).As(ButtonRole.Continue).At(Top(1590)).Wide(RightHalf(-300)),

@@ -47,13 +47,9 @@ internal static class LevelResults
                         screen.tipImage = EmptyImage(Left(90).Sized(130, 130)),
                         screen.tipText = Text(Medium, Stretch(180, 0, 30, 0)).AlignLeft())),
             Ribbon(Grey, screen.loseText = Text(), 1040, 230).At(Top(900)).Wide(RightHalf(300)),
-            screen.nextButton = CustomButton(Gold, 640, 168,
-                    screen.menuLook = Caption("Home", screen.tryAgainText = Text()),
-                    screen.restartLook = Caption("Restart", Localize("lose_screen_restart"))).Cancels()
-                .At(Top(1590)).Wide(RightHalf(-390)));
-
-        static Row Caption(string icon, LabelSlot text) =>
-            Amount(Icon(icon), text, Title.On(Gold)).At(Stretch(36, 0, 36, 0));
+            screen.nextButton = MainButton(screen.tryAgainText = Text(), Icon("Restart")).At(Top(1590)).Wide(RightHalf(-360)),
+            screen.menuButton = Button(Grey, Localize("lose_screen_menu"), Icon("Home")).Cancels().At(Top(1770))
+                .Wide(RightHalf(-520)));
     }
 
     private static Image Rewards(WinLayout screen) => Frame(Top(770).Sized(860, 0)).Wide(RightHalf(420))

@@ -10,7 +10,7 @@ namespace Skirmish.Templates.Debug;
 /// <summary>Performance, versions and owners over the running game. Only their buttons take the pointer.</summary>
 internal static class DebugOverlay
 {
-    private const float Width = 640, Line = 40;
+    private const float Width = 640, Line = 40, SmallestUnitName = 22;
 
     [Template("Console/InfoOverlay")]
     private static void Information(DebugInfoContainerView view)
@@ -56,10 +56,11 @@ internal static class DebugOverlay
     {
         var mark = Fill(Color.White, Left(10).Sized(20, 20), 4);
         mark.Color = Color.Clear;
-        view.units = [.. Enumerable.Range(0, 4).Select(i => Caption("", Left(374 + i * 172).Sized(168, 44)))];
-        view.At(Box(920, 48)).Has(
-            [mark, view.owner = Caption("", Left(90).Sized(120, 44), isBold: true),
-                view.power = Caption("", Left(210).Sized(110, 44), align: TextAlign.Right), .. view.units]);
+        view.units = [.. Enumerable.Range(0, 4).Select(i => Caption("", Left(336 + i * 188).Sized(176, 44)))];
+        foreach (var unit in view.units) unit.MinFontSize = SmallestUnitName;
+        view.At(Box(1000, 48)).Has(
+            [mark, view.owner = Caption("", Left(80).Sized(104, 44), isBold: true),
+                view.power = Caption("", Left(182).Sized(100, 44), align: TextAlign.Right), .. view.units]);
         view.showOwner = index => mark.Color = Palette.Owners[index % Palette.Owners.Count];
     }
 

@@ -66,7 +66,7 @@ internal static class SuppliesPicture
         }
         foreach (var (x, y, z) in ((double, double, double)[])[(-0.3, 0, 0.2), (0.32, 0, 0.3), (0, 0.55, 0.22), (-0.4, 0, 1.6)])
             land.At(x - 0.3, y, z).Rotated(x * 40 + 15).Crate(0.55);
-        Loot.Recipes["Coins3"].Build(land.At(0.85, 0, 1.45).Rotated(-18).Scaled(0.62));
+        PictureModels.Recipes["Coins3"].Build(land.At(0.85, 0, 1.45).Rotated(-18).Scaled(0.62));
         return land.Build("Supply base");
     }
 

@@ -34,13 +34,15 @@ public static partial class UiKit
         return toggle.WithDisabledLook().At(Box(150, 76)).Has(toggle.OnIndicator, toggle.OffIndicator);
     }
 
-    public static TextField TextField(string placeholder = "", int maxLength = int.MaxValue, bool hasDisabledLook = true)
+    public static TextField TextField(
+        string placeholder = "", int maxLength = int.MaxValue, bool hasDisabledLook = true, bool isMasked = false)
     {
         var field = new TextField
         {
             Label = Text(Medium, Stretch(28, 0, 28, 0)).AlignLeft(),
             Placeholder = Text(Medium, Stretch(28, 0, 28, 0), placeholder).AlignLeft().Colored(Muted),
             MaxLength = maxLength,
+            IsMasked = isMasked,
         };
         if (hasDisabledLook) field.WithDisabledLook();
         return field.At(Box(480, 84)).Has(InputSurface(Inset, Stretch()), field.Label, field.Placeholder);

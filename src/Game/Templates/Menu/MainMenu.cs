@@ -65,7 +65,7 @@ internal static class MainMenu
             SettingRow(Localize(SETTINGS_MUSIC), screen.musicButton = Toggle()),
             SettingRow(Localize(SETTINGS_SOUND), screen.soundsButton = Toggle()),
             screen.vibrationRow = SettingRow(Localize(SETTINGS_VIBRATION), screen.vibrationButton = Toggle()),
-            SettingRow(Localize("settings_full_screen"), screen.fullScreenToggle = Toggle()),
+            SettingRow(Localize("settings_full_screen"), screen.fullScreenToggle = Toggle()).KeepWithNext(),
             SettingRow(Localize("settings_quality"), screen.qualityDropdown = Dropdown(
                 Localize("settings_quality_low"), Localize("settings_quality_medium"), Localize("settings_quality_high"))),
             screen.usageDataRow = SettingRow(Localize(SETTINGS_WITHDRAW),
@@ -78,6 +78,7 @@ internal static class MainMenu
             screen.privacyPolicyButton = Link(SETTINGS_PRIVACY),
             screen.leaveBattleButton = Link("settings_leave_battle"),
             screen.restartBattleButton = Link("settings_restart_battle"),
+            screen.quitButton = Link("settings_quit"),
             screen.cheatButton = new Button { HasPressAnimation = false, CanHaveFocus = false }
                 .At(BottomLeft(40, 30).Sized(80, 56)).IgnoreLayout())
             .CanStandAside(out screen.sidePlacement));

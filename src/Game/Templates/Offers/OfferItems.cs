@@ -41,8 +41,8 @@ internal static class OfferItems
         new(ProductType.Key, "epic_chest", RewardCards.Loot("EpicKey"), CountText),
         new(ProductType.SummonSpark, "", RewardCards.Loot("Spark"), CountText),
         new(ProductType.NoAds, "", RewardCards.Loot("Check"), "no_ads"),
-        .. Battle.Units.Ids.Select(id => new ProductData(
-            ProductType.Token, id, () => Host.Current.Assets.Get<SpriteAtlas>("UnitIconsAtlas")[$"{id}Icon"]!, CountText)),
+        .. Battle.Units.Ids.Select(id => new ProductData(ProductType.Token, id, UnitPictures.Icon(id), CountText)),
+        .. RewardCards.Products,
     ]);
 
     [Template("Offers/BundleReward")]

@@ -1,4 +1,5 @@
 using Skirmish.Data.Rewards;
+using Skirmish.Templates.App;
 using Skirmish.Templates.Kit;
 using Skirmish.Templates.Kit.Style;
 using Skirmish.Ui.Screens.Popups;
@@ -25,15 +26,19 @@ internal static class RewardCards
     [Asset("RewardViews")]
     private static RewardViews All() => new([.. names.Select(name => Assets.Get<RewardView>($"Rewards/{name}"))]);
 
+    [Asset("RewardsViewData")]
+    private static RewardsViewData List() => new(Products);
+
     [Asset("CommonRewardViewData")]
     private static CommonRewardViewData Pictures() => new(new SpriteAtlas(
     [
         ("coin", Loot("Coins1")), ("diamond", Loot("Diamonds1")), ("exp", Loot("Experience")),
         ("arena_coins", Loot("Medal")), ("event_coins", Loot("Star")), ("summon_spark", Loot("Spark")),
+        ("attempts", Loot("Swords")), ("arena_refresh", Loot("Clock")),
     ]));
 
-    [Asset("RewardsViewData")]
-    private static RewardsViewData Products() => new(
+    /// <summary>Every reward that the game can grant, for a list with a text beside each picture.</summary>
+    public static IReadOnlyList<ProductData> Products =>
     [
         new(ProductType.SoftCurrency, "", Loot("Coins3"), "reward_coins", MinAmount: 5000),
         new(ProductType.SoftCurrency, "", Loot("Coins2"), "reward_coins", MinAmount: 1000),
@@ -48,7 +53,12 @@ internal static class RewardCards
         new(ProductType.EventCoins, "", Loot("Star"), "reward_event_coins"),
         new(ProductType.SummonSpark, "", Loot("Spark"), "reward_summon_sparks"),
         new(ProductType.NoAds, "", Loot("Check"), "reward_no_ads"),
-    ]);
+        new(ProductType.SoftCurrency, "attempts", Loot("Swords"), "reward_arena_attempts"),
+        new(ProductType.Refresh, "", Loot("Clock"), "reward_arena_refreshes"),
+        .. Battle.Units.Ids.Select(id => new ProductData(ProductType.Token, id, UnitPictures.Icon(id), "reward_tokens")),
+        new(ProductType.Token, "", Loot("Token"), "reward_tokens"),
+        .. Avatars.Ids.Select(id => new ProductData(ProductType.SoftCurrency, id, Avatars.Picture(id), "profile_icon_reward_label")),
+    ];
 
     [Template("RewardsPopup")]
     private static void Popup(RewardsPopup tooltip) =>

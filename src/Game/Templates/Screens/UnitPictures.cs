@@ -12,6 +12,8 @@ internal static class UnitPictures
     private static readonly Vector2
         iconSize = new(220, 180), typeIconSize = new(96, 96), abilityIconSize = new(96, 96), renderSize = new(760, 620);
 
+    public static Func<Sprite> Icon(string unit) => () => Host.Current.Assets.Get<SpriteAtlas>("UnitIconsAtlas")[$"{unit}Icon"]!;
+
     [Asset("UnitIconsAtlas")]
     private static SpriteAtlas Icons() => Atlas(Battle.Units.Ids, "Icon", id => Artwork.Unit(id).Render(iconSize));
 

@@ -13,9 +13,10 @@ internal static class MenuTutorial
     private static void Overlay(CanvasRoot canvas)
     {
         canvas.Layer = CanvasLayers.Tutorials;
-        var layer = new TutorialGraphicRaycaster { Color = Ink.WithAlpha(0) }.At(Stretch().AtWindow());
+        var mask = new TutorialMask().At(Center()).Has(FocusFrame());
+        var layer = new TutorialGraphicRaycaster { Color = Ink.WithAlpha(0), MaskComponent = mask }.At(Stretch().AtWindow());
         canvas.Has(layer.Has(
-            layer.Cutout = Group(Center(), FocusFrame()),
+            mask,
             layer.hint = HintBubble(layer.hintText = Text()).Inactive()));
     }
 

@@ -5,7 +5,7 @@ namespace Skirmish.Ui.Accounts;
 internal static class AccountNavigation
 {
     /// <summary>Covers the game until the server has answered.</summary>
-    public static async Task<bool> RunUnderOverlay(this INavigation navigation, Func<Task<bool>> work)
+    public static async Task<T> RunUnderOverlay<T>(this INavigation navigation, Func<Task<T>> work)
     {
         var overlay = await navigation.PushSafe<IRemoteServicesOverlayScreen>(releaseOnHide: true);
         try { return await work(); }

@@ -10,6 +10,13 @@ public interface IRemoteServicesAuthScreen : IScreen, IScreenData<AccountProfile
     Task<bool> Result { get; }
 }
 
+/// <summary>Lets the player sign in with an e-mail address. The data is the address that the player has used last.</summary>
+public interface IEmailLoginScreen : IScreen, IScreenData<string>
+{
+    /// <summary>Whether the player has signed in.</summary>
+    Task<bool> Result { get; }
+}
+
 /// <summary>Tells the player that another platform account is signed in.</summary>
 public interface IRemoteServicesLoggedOutScreen : IScreen
 {
@@ -18,6 +25,12 @@ public interface IRemoteServicesLoggedOutScreen : IScreen
 }
 
 public interface IRemoteServicesLogoutConfirmationScreen : IScreen
+{
+    Task<bool> Result { get; }
+}
+
+/// <summary>Asks whether to start with a new log-in, because the stored one cannot be read.</summary>
+public interface ILostLoginScreen : IScreen
 {
     Task<bool> Result { get; }
 }

@@ -30,9 +30,11 @@ public sealed class AccountScreens(
         var metadata = new StorageSyncMetadata();
         if (cloudSave.StorageProviderLocal is { } local) await local.Load([metadata]);
         var screen = await navigation.PushSafe<IRemoteServicesAuthScreen, AccountProfile>(
-            new(platform is { IsLoggedIn: true } ? platform.UserId : "", profile.Nickname ?? "", profile.Icon.Icon,
+            new(platform is { IsLoggedIn: true } or RemoteServicesAuthProviderEmail ? platform.UserName : "",
+                profile.Nickname ?? "", profile.Icon.Icon,
                 userService.Me().AccountLevelData.Level, SavedProgress.GetDisplayTime(DateTime.Now, GetSyncTime(metadata)))
             {
+                IsEmail = platform is RemoteServicesAuthProviderEmail,
                 SyncStatus = storageService.SyncState == StorageSyncState.Failed ? SyncStatus.Failed
                     : metadata.IsUploaded ? SyncStatus.Synced : SyncStatus.Pending,
             },
@@ -42,6 +44,8 @@ public sealed class AccountScreens(
 
     public async Task<bool> ShowLoggedOut() =>
         await (await navigation.PushSafe<IRemoteServicesLoggedOutScreen>(releaseOnHide: true)).Result;
+
+    public async Task<bool> ConfirmNewLogin() => await (await navigation.PushSafe<ILostLoginScreen>(releaseOnHide: true)).Result;
 
     private static DateTime GetSyncTime(StorageSyncMetadata metadata) =>
         DateTimeOffset.FromUnixTimeSeconds(metadata.LastSync).LocalDateTime;

@@ -9,17 +9,9 @@ public abstract class RemoteServicesAuthScreen : ScreenAbstract
 
     public event Action? CloseButtonClick, LoginButtonClick, LogoutButtonClick;
 
-    public virtual void Setup(bool isAuthenticated)
-    {
-        loginButton.Object.SetActive(!isAuthenticated);
-        logoutButton.Object.SetActive(isAuthenticated);
-    }
+    public abstract void Setup(bool isAuthenticated);
 
-    protected override void OnEnabled()
-    {
-        base.OnEnabled();
-        closeButton.OnClick.Subscribe(_ => CloseButtonClick?.Invoke()).UntilDisabled(this);
-        loginButton.OnClick.Subscribe(_ => LoginButtonClick?.Invoke()).UntilDisabled(this);
-        logoutButton.OnClick.Subscribe(_ => LogoutButtonClick?.Invoke()).UntilDisabled(this);
-    }
+    protected void CloseButtonClickHandler() => CloseButtonClick?.Invoke();
+    protected void LoginButtonHandler() => LoginButtonClick?.Invoke();
+    protected void LogoutButtonHandler() => LogoutButtonClick?.Invoke();
 }

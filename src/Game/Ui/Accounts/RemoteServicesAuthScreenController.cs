@@ -7,7 +7,13 @@ namespace Skirmish.Ui.Accounts;
 public sealed class RemoteServicesAuthScreenController(IRemoteServicesManager manager)
     : AsyncResultScreenControllerAbstract<AuthenticateScreen, bool>, IRemoteServicesAuthScreen
 {
-    public void SetData(AccountProfile data) => Screen.ShowProfile(data);
+    private string platformName = "";
+
+    public void SetData(AccountProfile data)
+    {
+        platformName = data.PlatformName;
+        Screen.ShowProfile(data);
+    }
 
     public override void OnShow()
     {
@@ -41,7 +47,14 @@ public sealed class RemoteServicesAuthScreenController(IRemoteServicesManager ma
 
     private async Task Login()
     {
-        var isLoggedIn = await Navigation.RunUnderOverlay(manager.LoginManual);
+        var isLoggedIn = !manager.NeedsPassword && await Navigation.RunUnderOverlay(manager.LoginManual);
+        // The server can also have refused the log-in without a password.
+        if (manager.NeedsPassword)
+        {
+            var form = await Navigation.PushSafe<IEmailLoginScreen, string>(platformName, releaseOnHide: true);
+            if (!await form.Result) return;
+            isLoggedIn = true;
+        }
         await ShowResult<IRemoteServicesLoginResultScreen>(isLoggedIn);
     }
 

@@ -4,31 +4,30 @@ using static Skirmish.Data.Constants.Localization;
 
 namespace Skirmish.Ui.Accounts;
 
-// Outside Android, the texts for iOS apply.
-
 /// <summary>Tells the player whether the log-in or log-out has worked.</summary>
 public abstract class RemoteServicesResultScreen : AccountMessageScreen
 {
-    public void SetData(bool isSuccessful)
+    /// <summary>What only one of the two outcomes shows.</summary>
+    public List<Control> successItems = [], failItems = [];
+
+    public virtual void SetData(bool isSuccessful) => ToggleItems(isSuccessful);
+
+    protected void Show(bool isSuccessful, string successDescription, string failDescription)
     {
         view.SetState(isSuccessful ? StateRole.Style1 : StateRole.Style2);
-        Show(isSuccessful ? SUCCESS_TEXT : FAIL_TEXT, GetDescription(isSuccessful), BUTTON_CONTINUE);
+        Show(isSuccessful ? SUCCESS_TEXT : FAIL_TEXT, isSuccessful ? successDescription : failDescription, BUTTON_CONTINUE);
     }
 
-    protected abstract string GetDescription(bool isSuccessful);
+    protected void ToggleItems(bool isSuccessful)
+    {
+        foreach (var item in successItems) item.Object.SetActive(isSuccessful);
+        foreach (var item in failItems) item.Object.SetActive(!isSuccessful);
+    }
 }
 
-public sealed class RemoteServicesLoginResultScreen : RemoteServicesResultScreen
-{
-    protected override string GetDescription(bool isSuccessful) =>
-        isSuccessful ? LOGIN_IOS_SUCCESS_DESCRIPTION_TEXT : LOGIN_IOS_FAIL_DESCRIPTION_TEXT;
-}
+public abstract class RemoteServicesLoginResultScreen : RemoteServicesResultScreen;
 
-public sealed class RemoteServicesLogoutResultScreen : RemoteServicesResultScreen
-{
-    protected override string GetDescription(bool isSuccessful) =>
-        isSuccessful ? LOGOUT_IOS_SUCCESS_DESCRIPTION_TEXT : LOGOUT_IOS_FAIL_DESCRIPTION_TEXT;
-}
+public abstract class RemoteServicesLogoutResultScreen : RemoteServicesResultScreen;
 
 public abstract class RemoteServicesResultScreenController<TScreen> : ConfirmationScreenControllerAbstract<TScreen>
     where TScreen : RemoteServicesResultScreen
@@ -37,7 +36,7 @@ public abstract class RemoteServicesResultScreenController<TScreen> : Confirmati
 }
 
 public sealed class RemoteServicesLoginResultScreenController
-    : RemoteServicesResultScreenController<RemoteServicesLoginResultScreen>, IRemoteServicesLoginResultScreen;
+    : RemoteServicesResultScreenController<LoginResultScreen>, IRemoteServicesLoginResultScreen;
 
 public sealed class RemoteServicesLogoutResultScreenController
-    : RemoteServicesResultScreenController<RemoteServicesLogoutResultScreen>, IRemoteServicesLogoutResultScreen;
+    : RemoteServicesResultScreenController<LogoutResultScreen>, IRemoteServicesLogoutResultScreen;

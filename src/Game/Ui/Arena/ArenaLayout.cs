@@ -39,6 +39,8 @@ public sealed class ArenaLayout : BaseLayout, IInitializableLayout<ArenaLayoutDa
 
     public override bool IsIndividual => false;
     public Button ChallengeButton => view.GetButton(ButtonRole.Challenge).Button;
+    public Control ChallengeButtonMaskRect => ChallengeButton;
+    public Control ChallengeTutorialHandRect => ChallengeButton;
 
     private bool HasPlayerVip => ui.Services.Get<ISubscriptionService>().HasVip();
 
@@ -124,7 +126,7 @@ public sealed class ArenaLayout : BaseLayout, IInitializableLayout<ArenaLayoutDa
     {
         cell.Render(member, rank, member.Id == arenaFacade.PlayerId, isLeaderboard, HasVip(member), ui);
         cell.RenderReward(InnerComponentRole.Inner1, arenaFacade.DailyCycle.GetRewards(rank).FirstOrDefault());
-        cell.RenderReward(InnerComponentRole.Inner2, arenaFacade.SeasonCycle.GetRewards(rank).ElementAtOrDefault(1));
+        cell.RenderReward(InnerComponentRole.Inner2, arenaFacade.SeasonCycle.GetRewards(rank).FirstOrDefault());
     }
 
     private bool HasVip(ViewLeaderboardMemberData member) =>

@@ -39,7 +39,7 @@ public sealed class ChallengeListLayout : BaseLayout, IInitializableLayout<Chall
     }
 
     /// <summary>The view of the weakest opponent.</summary>
-    public ChallengeListMemberBehaviour? GetMinCombatPowerMember() => rows.MinBy(row => row.CurrentMember.CombatPower);
+    public StatefulComponent? GetMinCombatPowerMember() => rows.MinBy(row => row.CurrentMember.CombatPower)?.view;
 
     protected override void OnStarted()
     {

@@ -14,6 +14,7 @@ using Skirmish.Framework.Presenters;
 using Skirmish.Publisher.Languages;
 using Skirmish.Ui.AutoBattle.Units;
 using Skirmish.Ui.Screens;
+using static Skirmish.Data.Constants.Localization;
 using static Skirmish.Ui.AutoBattle.CoreAutoBattlerLayout;
 
 namespace Skirmish.Ui.AutoBattle;
@@ -128,9 +129,9 @@ public sealed class CoreAutoBattlerPresenter(
         {
             ToggleAutoUse(layout);
             ExceptionMessageView.Message(
-                isAuto.Value ? "auto_battler_auto_abilities_activated" : "auto_battler_auto_abilities_deactivated");
+                isAuto.Value ? AUTO_BATTLER_AUTO_ABILITIES_ACTIVATED : AUTO_BATTLER_AUTO_ABILITIES_DEACTIVATED);
         }
-        else ExceptionMessageView.Message(GetLockText(autoCondition, "auto_battler_error_enable_auto"));
+        else ExceptionMessageView.Message(GetLockText(autoCondition, AUTO_BATTLER_ERROR_ENABLE_AUTO));
     }
 
     private void OnGameSpeedClicked(CoreAutoBattlerLayout layout)
@@ -141,7 +142,7 @@ public sealed class CoreAutoBattlerPresenter(
             layout.ChangeTimeScaleState(GetState(isTimeScaleEnabled, isTimeScale));
             ApplyTimeScale();
         }
-        else ExceptionMessageView.Message(GetLockText(timeScaleCondition, "auto_battler_error_enable_time_scale"));
+        else ExceptionMessageView.Message(GetLockText(timeScaleCondition, AUTO_BATTLER_ERROR_ENABLE_TIME_SCALE));
     }
 
     private string GetLockText(ICondition condition, string text) =>

@@ -17,6 +17,7 @@ using Skirmish.Ui.Garage;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Screens.Widgets;
 using Skirmish.Ui.Toolkit.Navigation;
+using static Skirmish.Data.Constants.Localization;
 
 namespace Skirmish.Ui.AutoBattle;
 
@@ -172,7 +173,7 @@ public sealed class MainAutoBattlerPresenter(
         if (PlayerSelectCommand.Selected.Count == 0 || enemiesSelectCommand.Selected.Count == 0)
         {
             LockedFeedback.Play(layout.StartFightButtonGO.GetComponent<Button>()!);
-            ExceptionMessageView.Message("auto_battler_squad_empty");
+            ExceptionMessageView.Message(AUTO_BATTLER_SQUAD_EMPTY);
             return;
         }
         result.OnNext(new Result(

@@ -51,11 +51,19 @@ public sealed class ResultAutoBattlerLayout : BaseLayout, IInitializableLayout<R
     }
 
     /// <param name="rewardMultiplier">How many times the rewards the player gets in all with an ad.</param>
-    public void SetIsWinState(bool isWin, float rewardMultiplier, ILocalizationManager localizationManager)
+    /// <param name="isTimeOver">Whether the time limit has decided the battle.</param>
+    public void SetIsWinState(
+        bool isWin, float rewardMultiplier, ILocalizationManager localizationManager, bool isTimeOver = false)
     {
         component.SetState(isWin ? StateRole.ResultWin : StateRole.ResultLose);
         GetInnerComponent(InnerComponentRole.Body, isWin ? 0 : 1).SetText(TextRole.Header,
-            Localize(isWin ? AUTO_BATTLER_RESULT_WIN_DESCRIPTION : AUTO_BATTLER_RESULT_LOSE_DESCRIPTION));
+            Localize((isWin, isTimeOver) switch
+            {
+                (true, false) => AUTO_BATTLER_RESULT_WIN_DESCRIPTION,
+                (true, true) => AUTO_BATTLER_RESULT_WIN_TIME_DESCRIPTION,
+                (false, false) => AUTO_BATTLER_RESULT_LOSE_DESCRIPTION,
+                (false, true) => AUTO_BATTLER_RESULT_LOSE_TIME_DESCRIPTION,
+            }));
         GetInnerComponent(InnerComponentRole.Header, isWin ? 1 : 0)
             .SetText(TextRole.Header, Localize(isWin ? ARENA_RESULT_WIN_HEADER : ARENA_RESULT_LOSE_HEADER));
 

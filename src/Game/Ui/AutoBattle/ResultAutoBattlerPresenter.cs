@@ -69,7 +69,7 @@ public sealed class ResultAutoBattlerPresenter(
     private void ShowOutcome(ResultAutoBattlerLayout layout, Data data)
     {
         var texts = uiController.CommonUiData.LocalizationManager;
-        layout.SetIsWinState(data.IsWin, data.RewardsAdMultiplier + 1, texts);
+        layout.SetIsWinState(data.IsWin, data.RewardsAdMultiplier + 1, texts, data.IsTimeOver);
         layout.SetSquad([.. autoBattlerService.DefaultUnits.OfType<string>()], data.IsWin);
         if (!data.IsWin) return;
         var income = incomeService.Get(data.IncomeId);
@@ -110,9 +110,10 @@ public sealed class ResultAutoBattlerPresenter(
     /// <param name="RewardsAdMultiplier">An ad grants this many times the rewards in addition.</param>
     /// <param name="IncomeId">The idle income that has risen with the win.</param>
     /// <param name="Rewards">Already granted.</param>
+    /// <param name="IsTimeOver">Whether the time limit has decided the battle.</param>
     public sealed record Data(
         int Level, float RewardsAdMultiplier, string IncomeId, bool IsWin, IOffersService OffersService,
-        IReadOnlyList<IReward> Rewards) : IPresenterData;
+        IReadOnlyList<IReward> Rewards, bool IsTimeOver = false) : IPresenterData;
 
     /// <param name="IsContinue">After a loss, whether to try the level again. Null with a <paramref name="Path"/>.</param>
     /// <param name="Path">The menu screen to go to.</param>

@@ -1,6 +1,7 @@
 using System.Reactive;
 using Skirmish.AutoBattle.Simulation;
 using Skirmish.Framework.Messages;
+using static Skirmish.Data.Constants.Localization;
 
 namespace Skirmish.Ui.AutoBattle;
 
@@ -12,7 +13,7 @@ public sealed class UseAbilityCommand(UnitAbility ability, IReadOnlyReactiveProp
     public bool Execute(Unit argument = default)
     {
         if (canExecute.Value && (!ability.IsAlive || ability.Use())) return ability.IsAlive;
-        ExceptionMessageView.Message("auto_battler_ability_in_cooldown");
+        ExceptionMessageView.Message(AUTO_BATTLER_ABILITY_IN_COOLDOWN);
         return false;
     }
 

@@ -104,7 +104,8 @@ public sealed class CardLayout : BaseLayout, IInitializableLayout<UiUnitData>
             unitData!.UseCommand.Execute(unitData.Id);
             if (!IsClosed) Hide().Forget();
         }).UntilDestroyed(this);
-        UpgradeButton.OnClick.Subscribe(_ =>
+        // Until the power has counted up, a click is the second one of a double click.
+        UpgradeButton.OnClick.Where(_ => powerCount is not { IsPlaying: true }).Subscribe(_ =>
         {
             var state = unitData!.State.Value;
             if (!state.CanUpgrade())

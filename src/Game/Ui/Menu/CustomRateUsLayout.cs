@@ -32,9 +32,9 @@ public sealed class CustomRateUsLayout : BaseLayout, IInitializableLayout<ShowCu
         RealTime.Every(SecondsUntilLater).Take(1).Subscribe(_ => laterButton.Object.SetActive(true)).AddTo(compositeDisposable);
         ChangeRate(0);
 
-        OnClick(laterButton, () => Finish(0));
+        OnClick(laterButton, CloseRateUs);
         OnClick(rateButton, Rate);
-        OnClick(declineConsentButton, () => Finish(currentRate));
+        OnClick(declineConsentButton, DeclineConsent);
         OnClick(applyConsentButton, ApplyConsent);
         foreach (var (index, star) in stars.Index()) OnClick(star.Button, () => ChangeRate(index + 1));
         commonUiData.AnalyticFacade.TutorialStepsAnalytics.TrackStep(Steps.RATE_US_NAME, Numbers.RATE_US_NUMBER);
@@ -63,6 +63,10 @@ public sealed class CustomRateUsLayout : BaseLayout, IInitializableLayout<ShowCu
         ExceptionMessageView.Message("rateus_thanks");
         Finish(currentRate);
     }
+
+    private void CloseRateUs() => Finish(0);
+
+    private void DeclineConsent() => Finish(currentRate);
 
     private void ApplyConsent()
     {

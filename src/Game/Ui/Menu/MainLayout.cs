@@ -64,10 +64,7 @@ public sealed partial class MainLayout : BaseLayout, IMenuLayout, IInitializable
         RenderProgressionMap(level.CurrentLevelIndex - 1);
         progressionMap.Subscribe(openLevelChest.OnNext).AddTo(compositeDisposable);
         UpdateStartButtonView(level.HasBoss);
-        // A new button appears together with its introduction.
-        var sideButtons = MenuSideButtons.GetSources(data, commonUiData.Services)
-            .Where(button => !button.IsNew || data.MetaTutorialController.CanAnnounce);
-        sideColumns.CreateOffersButton(sideButtons, data.Config, commonUiData);
+        sideColumns.CreateOffersButton(MenuSideButtons.GetSources(data, commonUiData.Services), data.Config, commonUiData);
         foreach (var button in MainButtons) compositeDisposable.Add(button);
         arenaButton.Initialize(data, commonUiData).AddTo(compositeDisposable);
         autoBattlerButton.Initialize(data, commonUiData).AddTo(compositeDisposable);

@@ -18,7 +18,7 @@ using static Skirmish.Data.Constants.Localization;
 namespace Skirmish.Ui.Menu;
 
 /// <summary>The settings popup. Game time is paused while it is open.</summary>
-public sealed class SettingsLayout : BaseLayout, ISettingsLayout, IInitializableLayout<object>
+public sealed class SettingsLayout : BaseLayout, ISettingsLayout, IInitializableLayout<SettingsLayout.Data>
 {
     private const string MUSIC_GROUP = "music", SOUNDS_GROUP = "sounds";
     private const int ClicksToToggleDebugAccess = 10;
@@ -32,7 +32,7 @@ public sealed class SettingsLayout : BaseLayout, ISettingsLayout, IInitializable
     public Button authorizationButton = null!;
     public Control authNotification = null!;
     public Button controlsButton = null!, privacyPolicyButton = null!, supportButton = null!, restorePurchases = null!;
-    public Button leaveBattleButton = null!, restartBattleButton = null!;
+    public Button leaveBattleButton = null!, restartBattleButton = null!, quitButton = null!;
     public AudioKey onStateAudio, offStateAudio;
 
     private readonly CompositeDisposable compositeDisposable = [];
@@ -47,7 +47,7 @@ public sealed class SettingsLayout : BaseLayout, ISettingsLayout, IInitializable
     /// <summary>Clicks on the account button.</summary>
     public IObservable<Unit> Auth => authorizationButton.OnClick;
 
-    public void Initialize(object data, CommonUiData commonUiData)
+    public void Initialize(Data data, CommonUiData commonUiData)
     {
         compositeDisposable.Clear();
         BindAudioGroup(musicButton, MUSIC_GROUP);
@@ -69,7 +69,7 @@ public sealed class SettingsLayout : BaseLayout, ISettingsLayout, IInitializable
         Bind(restorePurchases, () => commonUiData.Navigation.PushSafe<RestorePurchasesScreenController>().Forget());
         ShowRestoreResults(commonUiData.Services.Get<IInAppService>());
         Bind(supportButton, TarnWrapper.Common.OpenSupportPage, isShown: GameSettings.Current.SupportUrl != "");
-        BindAccount(commonUiData.RemoteServicesManager, commonUiData.Services.Get<INotificationsService>());
+        BindAccount(commonUiData.RemoteServicesManager, data.NotificationsService);
         Bind(closeButton, () => Hide().Forget());
         Bind(cheatButton, TryOpenCheat);
     }
@@ -103,6 +103,8 @@ public sealed class SettingsLayout : BaseLayout, ISettingsLayout, IInitializable
         sidePlacement.IsOn = battle != null;
         Bind(leaveBattleButton, Leave, isShown: battle is { LeaveButton: not null, RestartsAtOnce: false });
         Bind(restartBattleButton, Leave, isShown: battle is { LeaveButton: not null, RestartsAtOnce: true });
+        // The first battles have no menu to go back to.
+        Bind(quitButton, Host.Current.Quit, isShown: !leaveBattleButton.Object.IsActiveSelf);
         HideCoveredControls();
 
         void Leave()
@@ -179,4 +181,6 @@ public sealed class SettingsLayout : BaseLayout, ISettingsLayout, IInitializable
     {
         if (++countCheatClicks % ClicksToToggleDebugAccess == 0) Host.Current.Broker.Publish(new ToggleDebugAccessEventData());
     }
+
+    public sealed record Data(INotificationsService NotificationsService);
 }

@@ -8,6 +8,7 @@ using Skirmish.Ui.Screens;
 using Skirmish.Ui.Screens.Views;
 using Skirmish.Ui.Screens.Widgets;
 using Skirmish.Ui.Toolkit.Stateful;
+using static Skirmish.Data.Constants.Localization;
 using Unit = System.Reactive.Unit;
 
 namespace Skirmish.Ui.Profile;
@@ -38,10 +39,10 @@ public sealed class PlayerCustomizationLayout : BaseLayout, IInitializableLayout
     /// <summary>Writes the texts and lists the avatars again.</summary>
     public void UpdateView()
     {
-        Localize(view, TextRole.Header, "player_profile_header_customization");
-        Localize(view, TextRole.ColumnHeader1, "player_profile_header_avatars");
-        Localize(view, TextRole.ColumnHeader2, "player_profile_avatars_description");
-        Localize(view, TextRole.ColumnHeader3, "player_profile_avatars_description1");
+        Localize(view, TextRole.Header, PLAYER_PROFILE_CUSTOMIZATION);
+        Localize(view, TextRole.ColumnHeader1, PLAYER_PROFILE_AVATARS);
+        Localize(view, TextRole.ColumnHeader2, PLAYER_PROFILE_AVATARS_DESCRIPTION);
+        Localize(view, TextRole.ColumnHeader3, PLAYER_PROFILE_AVATARS_DESCRIPTION1);
         SetupCards();
     }
 
@@ -74,7 +75,7 @@ public sealed class PlayerCustomizationLayout : BaseLayout, IInitializableLayout
     private void Render(StatefulComponent item, ProfileIconData avatar)
     {
         item.SetImage(ImageRole.Icon, avatar.Icon);
-        Localize(item, TextRole.Description, "player_profile_in_use");
+        Localize(item, TextRole.Description, PLAYER_PROFILE_IN_USE);
         item.GetButton(ButtonRole.Buy).OnClick.Subscribe(_ =>
         {
             OnItemClick(item, avatar);
@@ -106,8 +107,8 @@ public sealed class PlayerCustomizationLayout : BaseLayout, IInitializableLayout
             item.SetState(avatar == picked ? StateRole.Ready : IsUnlocked(avatar) ? StateRole.Active : StateRole.Locked);
         }
         view.SetImage(ImageRole.Icon, picked.Icon);
-        Localize(buttonView, TextRole.ColumnHeader1, "player_profile_in_use");
-        Localize(buttonView, TextRole.ColumnHeader2, "player_profile_use");
+        Localize(buttonView, TextRole.ColumnHeader1, PLAYER_PROFILE_IN_USE);
+        Localize(buttonView, TextRole.ColumnHeader2, PLAYER_PROFILE_USE);
         buttonView.SetState(IsInUse(picked) ? StateRole.Claimed : StateRole.Ready);
     }
 

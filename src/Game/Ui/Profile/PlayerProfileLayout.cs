@@ -58,10 +58,16 @@ public sealed class PlayerProfileLayout : BaseLayout, IInitializableLayout<Unit>
         ui = commonUiData;
         view.GetObject(ObjectRole.Notification).Object.SetActive(Profile.CheckNewIconOpened());
         Nickname.IsInteractable = false;
-        UpdatePlayerView();
-        OnInputValueChanged(Nickname.Value);
+        UpdateView();
         vipTimerView.Initialize(
             ui.Services.Get<ISubscriptionService>(), ui.DatetimeService, ui.Services.Get<INotificationsService>());
+    }
+
+    /// <summary>Shows the player's current record.</summary>
+    public void UpdateView()
+    {
+        UpdatePlayerView();
+        OnInputValueChanged(Nickname.Value);
     }
 
     protected override void OnStarted()
@@ -72,6 +78,7 @@ public sealed class PlayerProfileLayout : BaseLayout, IInitializableLayout<Unit>
         On(ButtonRole.Info, () => Host.Current.Broker.Publish(new ShowAccountLevelPopUpData(Account, HasAnimation: false)));
         Nickname.Changed.Subscribe(OnInputValueChanged).UntilDestroyed(this);
         Nickname.EditingEnded.Subscribe(Submit).UntilDestroyed(this);
+        Nickname.EditingCancelled.Subscribe(_ => ShowNickname()).UntilDestroyed(this);
 
         void On(ButtonRole role, Action click) => view.GetButton(role).OnClick.Subscribe(_ => click()).UntilDestroyed(this);
     }
@@ -140,6 +147,11 @@ public sealed class PlayerProfileLayout : BaseLayout, IInitializableLayout<Unit>
     private void Submit(string newName)
     {
         if (newName != Profile.Nickname && Profile.IsNicknameValid(newName)) Profile.SetNickname(newName);
+        ShowNickname();
+    }
+
+    private void ShowNickname()
+    {
         Nickname.Value = Profile.Nickname ?? "";
         OnInputValueChanged(Nickname.Value);
     }

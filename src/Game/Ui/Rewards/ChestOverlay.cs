@@ -3,6 +3,7 @@ using Skirmish.Data.Rewards;
 using Skirmish.Framework.Tweening;
 using Skirmish.Publisher.Languages;
 using Skirmish.Ui.Screens;
+using static Skirmish.Data.Constants.Localization;
 
 namespace Skirmish.Ui.Rewards;
 
@@ -37,7 +38,7 @@ public sealed class ChestOverlay : BaseLayout, IInitializableLayout<ChestRewardD
     }
 
     public void InitLocalization(ILocalizationManager localizationManager) =>
-        getText.Text = localizationManager.GetLocalizedString("button_get_box");
+        getText.Text = localizationManager.GetLocalizedString(BUTTON_GET_BOX);
 
     private async Task ShowChest(ChestRewardData data, CancellationToken token)
     {

@@ -12,6 +12,7 @@ using Skirmish.Storage.Configs;
 using Skirmish.Ui.Menu;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Screens.Rewards;
+using static Skirmish.Data.Constants.Localization;
 
 namespace Skirmish.Ui.Rewards;
 
@@ -34,7 +35,7 @@ public sealed class LevelChestController : IDisposable
         subscription = mainLayout.Subscribe<UserLevelChest>(chest => OpenLevelChest(chest).Forget());
     }
 
-    private string ChestName => ui.LocalizationManager.GetLocalizedString("header_level_chest");
+    private string ChestName => ui.LocalizationManager.GetLocalizedString(HEADER_LEVEL_CHEST);
 
     public async Task OpenLevelChest(UserLevelChest chest)
     {
@@ -134,7 +135,7 @@ public sealed class LevelChestController : IDisposable
     {
         Db.Instance.SyncUser();
         var screen = await ui.UiController.LoadLayoutAsync<RewardsLayout, RewardsData>(
-            new RewardsData(LevelChestId, "header_level_chest", ui.UnitViewsStorage, rewards, IsSimpleView: false, additional));
+            new RewardsData(LevelChestId, HEADER_LEVEL_CHEST, ui.UnitViewsStorage, rewards, IsSimpleView: false, additional));
         if (screen != null) await screen.CloseToTask();
     }
 }

@@ -5,6 +5,7 @@ using Skirmish.Framework.SceneObjects;
 using Skirmish.Ui.Garage;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Screens.Rewards;
+using static Skirmish.Data.Constants.Localization;
 
 namespace Skirmish.Ui.Rewards;
 
@@ -64,9 +65,9 @@ public sealed partial class RewardsLayout : BaseLayout, IInitializableLayout<Rew
         (commonUiDataCache, isSimpleStyle, isOpen, isAnimating) = (commonUiData, data.IsSimpleView, false, true);
         rewards = Sort(data.Rewards);
         lootBoxNameText.Text = commonUiData.LocalizationManager.GetLocalizedString(
-            string.IsNullOrWhiteSpace(data.LootBoxName) ? "header_claimed" : data.LootBoxName);
-        openNowText.Text = commonUiData.LocalizationManager.GetLocalizedString("button_open");
-        additionalRewardsHeader.Text = commonUiData.LocalizationManager.GetLocalizedString("additional_rewards_header");
+            string.IsNullOrWhiteSpace(data.LootBoxName) ? HEADER_CLAIMED : data.LootBoxName);
+        openNowText.Text = commonUiData.LocalizationManager.GetLocalizedString(BUTTON_OPEN);
+        additionalRewardsHeader.Text = commonUiData.LocalizationManager.GetLocalizedString(ADDITIONAL_REWARDS_HEADER);
         rewardsCounter.Text = $"{rewards.Count}";
 
         var isFirstChest = commonUiData.CommonRepository.IsFirstChestOpen;

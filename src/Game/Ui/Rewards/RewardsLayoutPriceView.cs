@@ -4,6 +4,7 @@ using Skirmish.Economy.Purchasing;
 using Skirmish.Economy.Purchasing.Variants;
 using Skirmish.Publisher;
 using Skirmish.Publisher.Languages;
+using static Skirmish.Data.Constants.Localization;
 
 namespace Skirmish.Ui.Rewards;
 
@@ -30,7 +31,7 @@ public sealed class RewardsLayoutPriceView : Control, IObservable<(BasePurchasin
         var type = purchaseData.PriceData.Type;
         worthImage.Sprite = worthImageByPriceType.First(look => look.PriceType == type).Sprite;
         backgroundImage.Sprite = backByPriceType.First(look => look.PriceType == type).Sprite;
-        mainText.Text = TarnWrapper.LocalizationManager.Format("get_additional_reward", REWARD_MULTIPLIER);
+        mainText.Text = TarnWrapper.LocalizationManager.Format(GET_ADDITIONAL_REWARD, REWARD_MULTIPLIER);
 
         var amount = purchaseData.Purchasing.ProductWrapper.Worth.Amount;
         priceAmountText.Object.SetActive(amount != null);

@@ -1,6 +1,7 @@
 using System.Reactive;
 using Skirmish.Data;
 using Skirmish.Data.Events;
+using Skirmish.LiveOps.Notifications;
 using Skirmish.Ui.Garage;
 using Skirmish.Ui.Menu;
 using Skirmish.Ui.Profile;
@@ -48,7 +49,8 @@ public sealed partial class UiController
         CommonUiData.UiPathFactory.AddDestination("main", _ => new AddToLayoutStackCommand<MainLayout, Unit>(default));
         AddShopRoutes();
         AddGarageRoutes(CommonUiData.GarageController);
-        TopPanel.SettingsButton.OnClick.Subscribe(_ => LoadLayout<SettingsLayout, Unit>(default)).AddTo(compositeDisposable);
+        TopPanel.SettingsButton.OnClick.Subscribe(_ => LoadLayout<SettingsLayout, SettingsLayout.Data>(
+            new(CommonUiData.Services.Get<INotificationsService>()))).AddTo(compositeDisposable);
         Host.Current.Broker.Receive<RewardsData>().Where(data => data.Rewards.Count > 0)
             .Subscribe(LoadLayout<RewardsLayout, RewardsData>).AddTo(compositeDisposable);
         TopPanel.AccountLevelCounter.button!.OnClick.Subscribe(_ => LoadLayout<PlayerProfileLayout, Unit>(default))

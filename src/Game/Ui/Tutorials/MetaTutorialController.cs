@@ -24,9 +24,6 @@ public sealed class MetaTutorialController(IMetaRepositoryService repositoryServ
 
     public IMetaTutorial? ActiveTutorial { get; private set; }
 
-    /// <inheritdoc cref="InterruptionLimit.CanAnnounce"/>
-    public bool CanAnnounce => interruptions.CanAnnounce;
-
     /// <summary>Whether a tutorial that the player has not dismissed yet can start.</summary>
     public bool HasNewTutorial => tutorials.Any(tutorial => !dismissals.Contains(GetId(tutorial)) && !IsSkipped(tutorial)
         && CanStartNow(tutorial));

@@ -13,6 +13,8 @@ namespace Skirmish.Gallery.Screens.Entries;
 
 internal static class AccountScreenEntries
 {
+    private const string Address = "captain.maple@example.com";
+
     private static readonly IRemoteServicesConnection[] connections =
     [
         new RemoteServicesConnection("Local", NakamaConnectionParams.Of(new Uri("http://127.0.0.1:1"))),
@@ -25,9 +27,15 @@ internal static class AccountScreenEntries
     public static IEnumerable<ScreenEntry> All =>
     [
         new("Accounts/SignedOut", game => game.Get<IAccountScreens>().ShowAccount().Forget()),
-        new("Accounts/SignedIn", game => ShowSignedIn(game, SyncStatus.Synced).Forget()),
-        new("Accounts/SignedInPending", game => ShowSignedIn(game, SyncStatus.Pending).Forget()),
-        new("Accounts/SignedInFailed", game => ShowSignedIn(game, SyncStatus.Failed).Forget()),
+        new("Accounts/SignedIn", game => ShowSignedIn(game, "Anna").Forget()),
+        new("Accounts/SignedInPending", game => ShowSignedIn(game, "Anna", syncStatus: SyncStatus.Pending).Forget()),
+        new("Accounts/SignedInFailed", game => ShowSignedIn(game, "Anna", syncStatus: SyncStatus.Failed).Forget()),
+        new("Accounts/SignedInByEmail", game => ShowSignedIn(game, Address, isEmail: true).Forget()),
+        new("Accounts/Disconnected", game => ShowAccount(game, Address, isEmail: true).Forget()),
+        new("Accounts/Email", game => Open<IEmailLoginScreen, string>(game, Address)),
+        new("Accounts/EmailError", game => ShowForm(game, form => form.ShowError("email_error_password", form.passwordField))),
+        new("Accounts/EmailNew", game => ShowForm(game, form => form.ShowRegistration(isNewGame: false))),
+        new("Accounts/EmailNewGame", game => ShowForm(game, form => form.ShowRegistration(isNewGame: true))),
         new("Accounts/Choice", game =>
             game.Get<ICloudSaveScreens>().ChooseProgress(new(CloudTime, LocalTime, CloudSave(), LocalSave())).Forget()),
         new("Accounts/ChoiceOfPlayers", game =>
@@ -65,16 +73,30 @@ internal static class AccountScreenEntries
         Message<ICloudSaveUserChoiceErrorScreen>("ChoiceError"),
         Message<IRemoteServicesLoggedOutScreen>("LoggedOut"),
         Message<IRemoteServicesLogoutConfirmationScreen>("LogoutConfirmation"),
+        Message<ILostLoginScreen>("LostLogin"),
     ];
 
-    private static async Task ShowSignedIn(PreparedGame game, SyncStatus status)
+    private static async Task ShowSignedIn(
+        PreparedGame game, string name, bool isEmail = false, SyncStatus syncStatus = SyncStatus.Synced)
     {
-        await game.Get<INavigation>().PushSafe<IRemoteServicesAuthScreen, AccountProfile>(new(
-            "Anna", "CaptainMaple", game.Get<IUserService>().ProfileManager.Icon.Icon, 12, TimeSpan.FromMinutes(2.5))
-        {
-            SyncStatus = status,
-        });
+        await ShowAccount(game, name, isEmail, syncStatus);
         game.Host.Scenes.Find<AuthenticateScreen>()!.Setup(isAuthenticated: true);
+    }
+
+    private static Task ShowAccount(
+        PreparedGame game, string name, bool isEmail, SyncStatus syncStatus = SyncStatus.Synced) =>
+        game.Get<INavigation>().PushSafe<IRemoteServicesAuthScreen, AccountProfile>(new(
+            name, "CaptainMaple", game.Get<IUserService>().ProfileManager.Icon.Icon, 12, TimeSpan.FromMinutes(2.5))
+        {
+            IsEmail = isEmail,
+            SyncStatus = syncStatus,
+        });
+
+    private static void ShowForm(PreparedGame game, Action<EmailLoginScreen> show)
+    {
+        Open<IEmailLoginScreen, string>(game, Address);
+        game.Wait(0.5);
+        show(game.Host.Scenes.Find<EmailLoginScreen>()!);
     }
 
     private static IStorageData[] LocalSave() => CreateSave(level: 17, accountLevel: 5, coins: 3480, diamonds: 120);

@@ -40,6 +40,7 @@ internal static class AutoBattleSquadScreens
         new("AutoBattle/SquadDebug", game => OpenSelection(game, ["Tank"], isDebug: true)),
         new("AutoBattle/Win", game => OpenResult(game, isWin: true)),
         new("AutoBattle/Lose", game => OpenResult(game, isWin: false)),
+        new("AutoBattle/TimeOver", game => OpenResult(game, isWin: false, isTimeOver: true)),
     ];
 
     /// <summary>Opens the squad selection with a stored squad. The player owns nine more units.</summary>
@@ -64,7 +65,7 @@ internal static class AutoBattleSquadScreens
     }
 
     /// <summary>Opens the result over the field.</summary>
-    public static ResultAutoBattlerPresenter OpenResult(PreparedGame game, bool isWin)
+    public static ResultAutoBattlerPresenter OpenResult(PreparedGame game, bool isWin, bool isTimeOver = false)
     {
         game.Host.Run(() => game.Host.Scenes.Load("AutoBattler"));
         var state = new SampleAutoBattlerService();
@@ -74,7 +75,8 @@ internal static class AutoBattleSquadScreens
         while (income.Level < 18) income.IncreaseLevel();
         var result = new ResultAutoBattlerPresenter(game.Ui, game.Get<ISubscriptionService>(), incomes, state);
         game.Host.Run(() => result.Show(new ResultAutoBattlerPresenter.Data(Level: 18, RewardsAdMultiplier: 1, income.Id, isWin,
-            game.Get<IOffersService>(), [new CoinReward(120), new EventCoinsReward(24), new AccountLevelExpReward(5)])));
+            game.Get<IOffersService>(), [new CoinReward(120), new EventCoinsReward(24), new AccountLevelExpReward(5)],
+            isTimeOver)));
         game.Wait(0.5);
         return result;
     }

@@ -3,6 +3,7 @@ using Skirmish.Data.Events;
 using Skirmish.Debug.Console;
 using Skirmish.Debug.Overlay;
 using Skirmish.Debug.Startup;
+using Skirmish.Framework.Messages;
 using Skirmish.Publisher;
 using Skirmish.Ui.Toolkit.Navigation;
 
@@ -28,6 +29,13 @@ internal static class DeveloperScreens
             foreach (var id in game.Get<IDebugService>().OverlayIds) game.Get<IDebugService>().ChangeOverlayState(id, true);
             EnemiesStatsDrawer.IsEnabled = true;
             EnableDeveloperMode(game);
+        }),
+        new("Developer/ConsoleWithOverlay", game =>
+        {
+            EnemiesStatsDrawer.IsEnabled = true;
+            EnableDeveloperMode(game);
+            DebugConsole.TryShow();
+            ExceptionMessageView.Message("Not enough coins");
         }),
         new("Developer/AutoBattle", game =>
         {

@@ -31,22 +31,22 @@ internal static class MenuScreens
             AddChest(game, 110);
             OpenMenu(game, level: 112, hasBoss: true);
         }),
-        new("Menu/Settings", game => game.Open<SettingsLayout>()),
+        new("Menu/Settings", game => game.OpenSettings()),
         new("Menu/Controls", game =>
         {
-            game.Open<SettingsLayout>();
+            game.OpenSettings();
             game.Ui.GetCreatedLayout<SettingsLayout>()!.controlsButton.Click();
         }),
         new("Menu/SettingsWithLinks", game =>
         {
             SetLinks();
-            game.Open<SettingsLayout>();
+            game.OpenSettings();
         }),
         new("Menu/SettingsInBattle", game =>
         {
             SetLinks();
             game.Open<EmptyHud>();
-            game.Open<SettingsLayout>();
+            game.OpenSettings();
         }),
         new("Menu/RateUs", game => OpenRateUs(game).stars[3].Button.Click()) { Seconds = 2 },
         new("Menu/Feedback", game =>

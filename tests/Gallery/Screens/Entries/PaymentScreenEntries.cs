@@ -25,6 +25,7 @@ internal static class PaymentScreenEntries
         new("Payments/NoConnection", game => game.Get<INavigation>().PushSafe<INoConnectionScreen>().Forget()),
         Failure("Failed", BillingFailureReason.Unknown),
         Failure("Cancelled", BillingFailureReason.UserCancelled),
+        Failure("Owned", BillingFailureReason.DuplicateTransaction),
         Failure("Pending", BillingFailureReason.ExistingPurchasePending),
         Failure("Kept", BillingFailureReason.Unknown, isPaid: true),
     ];

@@ -44,7 +44,7 @@ internal static class TutorialScreens
         {
             ArenaScreenEntries.OpenOpponents(game);
             var weakest = game.Ui.GetCreatedLayout<ChallengeListLayout>()!.GetMinCombatPowerMember()!;
-            Point(weakest.ChallengeButton, rotation: -10, mask: weakest);
+            Point(weakest.GetButton(ButtonRole.Challenge).Button, rotation: -10, mask: weakest);
         }),
         new("Tutorial/MainButton", game =>
         {

@@ -45,7 +45,7 @@ public sealed class BattleHudTests
         using var game = new GameSession(Program.PracticeOptions("first_battle"));
         var content = Db.Instance.Content;
         var levels = content.TutorialLevels.Concat(content.Levels).Select(level => level.Name).Where(HasHint)
-            .Except(["serpent"]).ToArray(); // This map scrolls, so it continues behind the card.
+            .Except(["great_tree"]).ToArray(); // This map scrolls, so it continues behind the card.
         Assert.NotEmpty(levels);
         Assert.All(levels, name =>
         {

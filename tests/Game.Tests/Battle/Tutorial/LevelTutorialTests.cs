@@ -79,6 +79,19 @@ public sealed class LevelTutorialTests
     }
 
     [Fact]
+    public void Cancelled_press_beside_the_taught_source_is_not_called_a_mistake()
+    {
+        using var game = Start("joint_attack");
+        game.Wait(0.5);
+        var target = game.Find<LevelBehaviour>()!.Input.ValidInputData!.To.GetTransform().Position;
+        game.Host.Pointers.Press(0, Camera.Main!.WorldToScreen(target).AsVector2());
+        game.Wait(0.1);
+        game.Host.Pointers.Cancel();
+        game.Wait(0.1);
+        Assert.Null(game.Find<ExceptionMessageView>());
+    }
+
+    [Fact]
     public void Popup_dismissed_at_once_stays_long_enough_to_be_read()
     {
         using var game = Start("two_enemies");

@@ -155,6 +155,18 @@ public sealed class AbilityTests : UnitTest
     }
 
     [Fact]
+    public void An_energy_wave_also_hits_an_enemy_near_its_centre()
+    {
+        var wave = new EnergyWave { Radius = 3, WaveMoveDuration = 0.5f, Cooldown = 2, Damage = 7 };
+        Spawn(player, 10, 0, new(EnergyWave: wave), stats: Stats(range: 0));
+        var enemy = Dummy(0.5f);
+        Wait(2.7);
+        Assert.Equal(93, enemy.Power.Value);
+        Wait(2.5);
+        Assert.Equal(86, enemy.Power.Value);
+    }
+
+    [Fact]
     public void The_accelerator_fades_linearly_and_ends_at_a_fight()
     {
         var accelerator = new UnitAdditionalParameters(

@@ -104,6 +104,20 @@ public sealed class FightTests : UnitTest
     }
 
     [Fact]
+    public void A_squad_waits_behind_the_nearest_friend_even_if_its_aura_touched_a_farther_one_first()
+    {
+        var (far, near) = (Spawn(player, 5, 6), Spawn(player, 5, 3));
+        var aura = new UnitAdditionalParameters(Suppression: new Suppression { AbilityRadius = 9, FireRateCoefficient = 1 });
+        var follower = Spawn(player, 5, 0, aura, to: 9);
+        Wait(4);
+        Assert.InRange(follower.Transform.Position.X, 1.95f, 2.05f);
+
+        near.TakeDamage(new ConcreteDamage(5), far);
+        Wait(5);
+        Assert.InRange(follower.Transform.Position.X, 4.95f, 5.05f);
+    }
+
+    [Fact]
     public void Unusable_stats_neither_hang_a_frame_nor_strand_a_squad()
     {
         var stats = Stats(speed: 0, attackSpeed: 0, health: 0);

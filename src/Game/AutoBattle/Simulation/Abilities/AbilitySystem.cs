@@ -153,6 +153,7 @@ internal sealed class AbilitySystem(World world, ProjectileFactory projectileFac
 
     private void LaunchProjectile(int source, int target, InternalAbility ability)
     {
+        if (!links.Get(source).CanFire) return;
         var projectile = projectileFactory.CreateBullet(
             links.Get(source) with { View = ProjectileLinkComponent.AbilityView }, target, source);
         parts.Add(projectile, ability);

@@ -28,5 +28,5 @@ public sealed record AbilityUpgrade
     public FieldUpgrade[] Fields { get; set; } = [];
 }
 
-/// <param name="Path">For example <c>abilities[0].effects[1].intensity</c>.</param>
-public sealed record FieldUpgrade(string Path, float ValuePerLevel);
+/// <param name="Path">For example <c>abilities[0].effects[1].intensity</c>. Without a path, nothing is upgraded.</param>
+public sealed record FieldUpgrade(string? Path, float ValuePerLevel);

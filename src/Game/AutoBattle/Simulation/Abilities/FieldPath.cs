@@ -7,8 +7,8 @@ namespace Skirmish.AutoBattle.Simulation.Abilities;
 internal static class FieldPath
 {
     /// <summary>Returns the changed record. It is unchanged if the path names no number. Arrays are changed in place.</summary>
-    public static T Add<T>(T owner, string path, float increment) where T : struct =>
-        (T)Add(owner, path.Split('.'), increment);
+    public static T Add<T>(T owner, string? path, float increment) where T : struct =>
+        (T)Add(owner, (path ?? "").Split('.'), increment);
 
     private static object Add(object owner, ReadOnlySpan<string> path, float increment)
     {

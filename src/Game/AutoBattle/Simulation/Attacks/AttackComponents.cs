@@ -28,6 +28,8 @@ internal readonly record struct ProjectileLinkComponent(
     /// <summary>The projectile that carries an ability.</summary>
     public static readonly AssetGuid AbilityView = new(Low: 0x24, High: 0);
 
+    public bool CanFire => SpawnPositions.Length > 0;
+
     public static AssetGuid GetDefaultView(UnitType type) => new(Low: type switch
     {
         UnitType.Helicopter => 0x21,

@@ -25,7 +25,7 @@ internal sealed class AttackSystem(World world, ProjectileFactory projectileFact
             ref var cooldown = ref cooldowns.Get(entity).Value;
             if (values.IsStunned() || cooldown < 1 / values.GetAttribute(AttributeType.AttackSpeed)) continue;
             cooldown = 0;
-            if (world.TryUnpack(targets.Get(entity).Entity, out var target))
+            if (links.Get(entity).CanFire && world.TryUnpack(targets.Get(entity).Entity, out var target))
                 Attack(entity, target, values.GetAttribute(AttributeType.Attack));
         }
     }

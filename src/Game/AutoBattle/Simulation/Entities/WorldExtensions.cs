@@ -9,7 +9,7 @@ public static class WorldExtensions
     /// <summary>Returns the pool of a component type that is known only at run time.</summary>
     internal static IComponentPool GetPool(this World world, Type type) => type.IsValueType
         ? (IComponentPool)getPool.MakeGenericMethod(type).Invoke(world, null)!
-        : throw new ArgumentException($"{type} is not value type", nameof(type));
+        : throw new ArgumentException($"{type} is not value type");
 
     extension<T>(ComponentPool<T> pool) where T : struct
     {

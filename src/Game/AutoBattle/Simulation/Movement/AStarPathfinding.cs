@@ -15,10 +15,12 @@ internal sealed class AStarPathfinding(float cellSize, Vector2 start, (int Width
     /// blocked cell, the cells around it are freed.
     /// </summary>
     /// <param name="mirror">Prefers the other side of the grid between paths of equal length.</param>
+    /// <param name="margin">The distance that the path keeps from the edge of the grid, except at its ends.</param>
     public List<Vector2> FindPath(
-        float startX, float startY, float targetX, float targetY, IReadOnlyList<Obstacle> obstacles, bool mirror)
+        float startX, float startY, float targetX, float targetY, IReadOnlyList<Obstacle> obstacles, bool mirror,
+        float margin = 0)
     {
-        field.Clear();
+        field.Clear(margin);
         open.Clear();
         for (var i = 0; i < obstacles.Count; i++)
             field.AddObstacle(obstacles[i].X, obstacles[i].Y, obstacles[i].Width, obstacles[i].Height);

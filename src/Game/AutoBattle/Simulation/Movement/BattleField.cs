@@ -11,7 +11,16 @@ internal sealed class BattleField(int gridWidth, int gridHeight, float cellSize,
 
     private readonly bool[] obstacles = new bool[gridWidth * gridHeight];
 
-    public void Clear() => Array.Clear(obstacles);
+    /// <summary>Blocks only the cells whose centre is closer to the edge than the margin.</summary>
+    public void Clear(float margin = 0)
+    {
+        Array.Clear(obstacles);
+        var cells = (int)MathF.Ceiling(margin / cellSize - 0.5f);
+        for (var x = 0; x < gridWidth; x++)
+            for (var y = 0; y < gridHeight; y++)
+                if (Math.Min(x, gridWidth - 1 - x) < cells || Math.Min(y, gridHeight - 1 - y) < cells)
+                    obstacles[ToIndex(x, y)] = true;
+    }
 
     public (int X, int Y) TransformPoint(Vector2 position)
     {

@@ -3,14 +3,17 @@ using Skirmish.AutoBattle.Simulation.Entities;
 namespace Skirmish.AutoBattle.Simulation.Movement;
 
 /// <summary>
-/// Pushes overlapping vehicles apart and keeps all units on the field. A moving unit makes room for one that stands.
+/// Pushes overlapping vehicles apart and keeps all units on the field. A moving unit makes room for one that stands, but a stuck
+/// one pushes the others aside.
 /// </summary>
 internal sealed class CollisionSystem(World world, Vector2 halfFieldSize) : ISystem
 {
-    private readonly Filter units = world.With<ColliderComponent>().With<MovementDirectionComponent>().ToFilter();
+    private readonly Filter units =
+        world.With<ColliderComponent>().With<StuckComponent>().With<MovementDirectionComponent>().ToFilter();
     private readonly ComponentPool<MovementDirectionComponent> directions = world.GetPool<MovementDirectionComponent>();
     private readonly ComponentPool<TransformComponent> transforms = world.GetPool<TransformComponent>();
     private readonly ComponentPool<ColliderComponent> colliders = world.GetPool<ColliderComponent>();
+    private readonly ComponentPool<StuckComponent> stuckUnits = world.GetPool<StuckComponent>();
 
     public void Run()
     {
@@ -20,8 +23,8 @@ internal sealed class CollisionSystem(World world, Vector2 halfFieldSize) : ISys
         foreach (var entity in units)
         {
             ref var position = ref transforms.Get(entity).Position;
-            var half = colliders.Get(entity).Size.X / 2;
-            var limit = new Vector3(halfFieldSize.X - half, 0, halfFieldSize.Y - half);
+            var margin = colliders.Get(entity).Margin;
+            var limit = new Vector3(halfFieldSize.X - margin, 0, halfFieldSize.Y - margin);
             position = Vector3.Clamp(position, -limit, limit);
         }
     }
@@ -35,13 +38,19 @@ internal sealed class CollisionSystem(World world, Vector2 halfFieldSize) : ISys
         if (distance > (size.Length() + otherSize.Length()) / 2) return;
 
         var push = FindOverlap(new Footprint(one, size), new Footprint(other, otherSize));
-        var (isFirstMoving, isSecondMoving) = (IsMoving(first), IsMoving(second));
-        var share = isFirstMoving == isSecondMoving ? 0.5f : isFirstMoving ? 1 : 0;
+        if (push == Vector3.Zero) return;
+        stuckUnits.Get(first).IsTouching = stuckUnits.Get(second).IsTouching = true;
+        var (priority, otherPriority) = (GetPriority(first), GetPriority(second));
+        var share = priority == otherPriority ? 0.5f : priority < otherPriority ? 1 : 0;
         one.Position -= push * share;
         other.Position += push * (1 - share);
     }
 
-    private bool IsMoving(int entity) => directions.Get(entity).Value != Vector3.Zero;
+    /// <summary>
+    /// The unit with the lower priority makes room. That of stuck units differs, because two of them could block each other.
+    /// </summary>
+    private int GetPriority(int entity) =>
+        stuckUnits.Get(entity).IsStuck ? 2 + entity : directions.Get(entity).Value == Vector3.Zero ? 1 : 0;
 
     /// <summary>Returns the shortest translation that separates the rectangles, or zero without an overlap.</summary>
     private static Vector3 FindOverlap(in Footprint first, in Footprint second)

@@ -14,6 +14,7 @@ internal sealed class FindPathSystem(World world, AStarPathfinding pathfinding) 
     private readonly ComponentPool<TargetComponent> targets = world.GetPool<TargetComponent>();
     private readonly ComponentPool<TransformComponent> transforms = world.GetPool<TransformComponent>();
     private readonly ComponentPool<GroupComponent> groups = world.GetPool<GroupComponent>();
+    private readonly ComponentPool<ColliderComponent> colliders = world.GetPool<ColliderComponent>();
     private readonly ObstacleReader reader = new(world);
 
     public void Run()
@@ -31,8 +32,9 @@ internal sealed class FindPathSystem(World world, AStarPathfinding pathfinding) 
     {
         var (start, end) = (transforms.Get(entity).PositionOnGround, transforms.Get(target).PositionOnGround);
         var mirror = groups.Get(entity).Value == 1;
-        var path = pathfinding.FindPath(start.X, start.Y, end.X, end.Y, reader.GetObstacles(entity), mirror);
+        var margin = colliders.Get(entity).Margin;
+        var path = pathfinding.FindPath(start.X, start.Y, end.X, end.Y, reader.GetObstacles(entity), mirror, margin);
         // If the teammates leave no gap, the unit moves up behind them.
-        return path.Count > 0 ? path : pathfinding.FindPath(start.X, start.Y, end.X, end.Y, [], mirror);
+        return path.Count > 0 ? path : pathfinding.FindPath(start.X, start.Y, end.X, end.Y, [], mirror, margin);
     }
 }

@@ -6,6 +6,25 @@ namespace Skirmish.AutoBattle.Simulation.Movement;
 internal record struct ColliderComponent(Vector2 Size, bool IsFlying) : IComponent
 {
     public Vector3 Position;
+
+    /// <summary>The distance that the centre keeps from the edge of the field.</summary>
+    public readonly float Margin => Size.X / 2;
+}
+
+/// <summary>Detects a unit that cannot get into range, because others are in its way.</summary>
+internal struct StuckComponent : IComponent
+{
+    /// <summary>Where the unit last made progress or could attack.</summary>
+    public Vector3 Position;
+
+    /// <summary>Seconds since then.</summary>
+    public float Time;
+
+    /// <summary>Whether the unit collided in the last step.</summary>
+    public bool IsTouching;
+
+    /// <summary>Whether others have blocked the unit for too long, so that it pushes them aside.</summary>
+    public bool IsStuck;
 }
 
 /// <summary>The path of a unit over the ground.</summary>

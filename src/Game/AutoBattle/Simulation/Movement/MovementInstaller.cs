@@ -17,7 +17,7 @@ internal sealed class MovementInstaller : BaseFeatureInstaller
             new FindPathSystem(world, new AStarPathfinding(CellSize, start, GridSize)), new FindMoveDirectionSystem(world),
             new StopAttackRangeMovementSystem(world), new MoveTargetPositionDirectionSystem(world),
             new UnitSeparationSystem(world), new MoveParabolaSystem(world), new MoveSystem(world),
-            new CollisionSystem(world, halfFieldSize: -start), new LookDirectionSystem(world),
+            new StuckUnitSystem(world), new CollisionSystem(world, halfFieldSize: -start), new LookDirectionSystem(world),
             new AttackRangeLookRotationSystem(world), new RotateSystem(world), new GunRotateSystem(world));
         return Task.CompletedTask;
     }

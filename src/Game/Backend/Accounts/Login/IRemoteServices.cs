@@ -49,6 +49,18 @@ public interface IRemoteServices : IDisposable
     /// <param name="breakOnAccountChange">Whether to stop if another player is signed in at the platform.</param>
     Task<IRemoteServicesLoginResult> Login(bool createAccount, bool forceNativeLogin, bool breakOnAccountChange);
 
+    /// <summary>Signs in as the player asks, if <see cref="AuthProviderPlatform"/> is for e-mail addresses.</summary>
+    /// <exception cref="OperationCanceledException"><see cref="CancelLogin"/> was called before it began.</exception>
+    Task<EmailLoginResult> LoginEmail(EmailCredentials credentials);
+
+    /// <summary>
+    /// Ends the log-in or log-out that the player has asked for. A reply that arrives later changes nothing.
+    /// </summary>
+    void CancelLogin();
+
+    /// <summary>Whether a log-in waits for the player and not for the server.</summary>
+    bool IsAskingPlayer { get; }
+
     /// <summary>Goes back to the account of this profile. The platform account stays linked to its own.</summary>
     Task<IRemoteServicesLogoutResult> LogoutPlatform();
 

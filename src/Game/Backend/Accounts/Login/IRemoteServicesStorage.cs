@@ -30,7 +30,15 @@ public interface IRemoteServicesStorage
     /// <inheritdoc cref="SetAuthToken"/>
     void SetAuthRefreshToken(RemoteServicesPlatformType platformType, string refreshToken);
 
-    /// <summary>Deletes the ids and tokens of a platform account.</summary>
+    /// <summary>The address that the player has signed in with on this computer.</summary>
+    string EmailAddress { get; }
+
+    /// <summary>The secret that this profile logs in to the account of the address with.</summary>
+    string EmailDeviceId { get; }
+
+    void SetEmail(string address, string deviceId);
+
+    /// <summary>Deletes the ids and secrets of a platform account.</summary>
     void ClearPlatformUserId(RemoteServicesPlatformType platformType);
 
     bool AreSecretsLoaded { get; }
@@ -38,6 +46,9 @@ public interface IRemoteServicesStorage
     /// <summary>Must complete before a log-in.</summary>
     /// <inheritdoc cref="SecureStore.Load"/>
     Task LoadSecrets();
+
+    /// <inheritdoc cref="SecureStore.StartAnew"/>
+    Task ReplaceSecrets();
 
     /// <summary>
     /// The secret that this profile logs in with. It is random, because other programs can compute everything that only

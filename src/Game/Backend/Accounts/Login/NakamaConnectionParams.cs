@@ -9,7 +9,7 @@ public sealed record NakamaConnectionParams : IRemoteServicesConnectionParams
     [JsonProperty("serverPort")] public int ServerPort { get; init; } = 443;
     [JsonProperty("serverScheme")] public string ServerScheme { get; init; } = Uri.UriSchemeHttps;
     [JsonProperty("serverHost")] public string ServerHost { get; init; } = "";
-    public string ServerKey { get; init; } = "";
+    [JsonProperty("serverKey")] public string ServerKey { get; init; } = "";
     [JsonProperty("refreshTokenExpirySeconds")] public int RefreshTokenExpirySeconds { get; init; } = 60;
     [JsonProperty("globalRetryMs")] public int GlobalRetryMs { get; init; } = 300;
     [JsonProperty("globalRetryCount")] public int GlobalRetryCount { get; init; } = 5;

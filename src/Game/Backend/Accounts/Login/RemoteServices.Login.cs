@@ -6,10 +6,12 @@ namespace Skirmish.Backend.Accounts.Login;
 public partial class RemoteServices
 {
     private const string LockedKeyStoreMessage =
-        "Your progress is saved on this computer only, because the key store with your log-in is locked. "
-        + "Unlock it and restart the game.";
+        "Your progress is saved on this computer only, because the password store with your log-in does not answer. "
+        + "Unlock it and restart the game, or sign in to your account in the settings.";
 
-    private bool isKeyStoreLocked;
+    private bool isKeyStoreLocked, hasCheckedServer;
+
+    public bool IsAskingPlayer { get; private set; }
 
     private IRemoteServicesAuthProvider Platform => AuthProviderPlatform!;
     private IRemoteServicesAuthProvider Device => AuthProviderDevice!;
@@ -39,9 +41,12 @@ public partial class RemoteServices
         return await loginTask.ForAwaiter();
     }
 
+    public void CancelLogin() => playerLogin.Cancel();
+
     public virtual async Task<IRemoteServicesLogoutResult> LogoutPlatform()
     {
         await WaitForLogin();
+        loginCanceller = playerLogin.Token;
         Log("Auth logout | Unlinking platform authentication...");
         IRemoteServicesLogoutResult result;
         try
@@ -50,6 +55,8 @@ public partial class RemoteServices
             loginTask = LoginServerDevice(force: true);
             if (await loginTask.ForAwaiter() is not RemoteServicesLoginResultSuccess)
                 throw new InvalidOperationException("Auth logout | Platform logout failed: unable to login device");
+            // Nobody can use the secret of this profile afterwards.
+            if (Platform is RemoteServicesAuthProviderEmail) await Platform.Unlink(loginCanceller);
             Platform.Reset();
             storage.ClearPlatformUserId(Platform.PlatformType);
             result = new RemoteServicesLogoutResultSuccess(Platform.PlatformType);
@@ -68,12 +75,14 @@ public partial class RemoteServices
     // Its result may be another account than the player has asked for.
     private async Task WaitForLogin()
     {
-        while (loginTask is { IsCompleted: false }) await loginTask.ForAwaiter();
+        playerLogin = new CancellationTokenSource();
+        while (loginTask is { IsCompleted: false }) await loginTask.ForAwaiter().WaitAsync(playerLogin.Token);
     }
 
     private async Task<IRemoteServicesLoginResult> LoginAsync(
         bool createAccount, bool forceNativeLogin, bool breakOnAccountChange)
     {
+        loginCanceller = forceNativeLogin ? playerLogin.Token : CancellationToken.None;
         if (!IsInitialized || !await IsInternetReachable(isChecked: forceNativeLogin))
             return new RemoteServicesLoginResultFail(CurrentAuthProvider?.PlatformType ?? Unsupported, "Internet unreachable");
         if (!await TryLoadSecrets(isRetried: forceNativeLogin))
@@ -83,14 +92,23 @@ public partial class RemoteServices
         return result;
     }
 
-    // The player signs in from the settings, which pause the game and with it the regular checks.
-    private async Task<bool> IsInternetReachable(bool isChecked) => internetReachabilityService.IsInternetReachable
-        || isChecked && await internetReachabilityService.CheckInternetReachability();
+    /// <summary>
+    /// The start of the game does not wait for a slow server, so the first log-in does. The player signs in from the settings,
+    /// which pause the game and with it the regular checks.
+    /// </summary>
+    private async Task<bool> IsInternetReachable(bool isChecked)
+    {
+        isChecked |= !hasCheckedServer;
+        hasCheckedServer = true;
+        return internetReachabilityService.IsInternetReachable
+            || isChecked && await internetReachabilityService.CheckInternetReachability();
+    }
 
     /// <summary>The system asks the player for a password at most once in a run, and when the player signs in.</summary>
     private async Task<bool> TryLoadSecrets(bool isRetried)
     {
         if (isKeyStoreLocked && !isRetried) return false;
+        IsAskingPlayer = true;
         try
         {
             await storage.LoadSecrets();
@@ -102,6 +120,7 @@ public partial class RemoteServices
             isKeyStoreLocked = true;
             DevLog.LogException(error);
         }
+        finally { IsAskingPlayer = false; }
         return !isKeyStoreLocked;
     }
 
@@ -113,6 +132,8 @@ public partial class RemoteServices
             Log("Auth login | Platform login is unavailable, login by device.");
             return await LoginServerDevice(createAccount);
         }
+        if (Platform is RemoteServicesAuthProviderEmail email && (email.Credentials != null || IsLoggedInPlatformBefore()))
+            return await LoginServerEmail(email);
         if (forceNativeLogin || IsLoggedInPlatformBefore())
         {
             // The old session would also open an account from which the platform account was removed.
@@ -156,7 +177,9 @@ public partial class RemoteServices
         var isSignedIn = await Platform.LoginNativeAuto();
         Log($"Auth platform | NATIVE | Performed login AUTO with result: {isSignedIn}");
         if (isSignedIn) return true;
+        IsAskingPlayer = true;
         isSignedIn = await Platform.LoginNativeManual();
+        IsAskingPlayer = false;
         Log($"Auth platform | NATIVE | Performed login MANUAL with result: {isSignedIn}");
         return isSignedIn;
     }

@@ -10,7 +10,7 @@ public partial class RemoteServices
     private void LoginStart()
     {
         loginTokenSource?.Cancel();
-        loginTokenSource = CancellationTokenSource.CreateLinkedTokenSource(lifetime);
+        loginTokenSource = CancellationTokenSource.CreateLinkedTokenSource(lifetime, loginCanceller);
     }
 
     private void LoginFinish()
@@ -75,7 +75,8 @@ public partial class RemoteServices
         return true;
     }
 
-    private async Task AcceptPlatform()
+    /// <param name="linksDevice">Whether the account also belongs to this computer.</param>
+    private async Task AcceptPlatform(bool linksDevice = true)
     {
         CurrentAuthProvider = Platform;
         Device.Reset();
@@ -83,7 +84,7 @@ public partial class RemoteServices
         storage.SetPlatformUserId(Platform.PlatformType, Platform.UserId);
         storage.SetAccountId(Platform.Session!.UserId);
         await UpdateAccount(Platform.Session);
-        await UpdateDevice(Platform.Session);
+        if (linksDevice) await UpdateDevice(Platform.Session);
     }
 
     private async Task<IRemoteServicesLoginResult> LoginServerDevice(bool force)

@@ -18,6 +18,8 @@ public partial class RemoteServices(
     private Task<NakamaAccount?>? accountUpdateTask;
     private Task<IRemoteServicesLoginResult>? loginTask;
     private Task<NakamaSession?>? renewal;
+    private CancellationTokenSource playerLogin = new();
+    private CancellationToken loginCanceller;
     private CancellationTokenSource? getAccountTokenSource, updateDeviceTokenSource, loginTokenSource;
 
     /// <summary>Raised once with whether the client could be created, and the error.</summary>
@@ -73,7 +75,9 @@ public partial class RemoteServices(
             {
                 Logger = new RemoteServicesLogger("RemoteServices.Http"),
             };
-            AuthProviderPlatform = new RemoteServicesAuthProviderGpg(Client, provider, storage, platformAccount);
+            AuthProviderPlatform = platformAccount.IsSupported
+                ? new RemoteServicesAuthProviderGpg(Client, provider, storage, platformAccount)
+                : new RemoteServicesAuthProviderEmail(Client, storage);
             CurrentAuthProvider = AuthProviderDevice = new RemoteServicesAuthProviderDeviceId(Client, storage);
             IsInitialized = true;
             Initialized?.Invoke(true, "");
@@ -139,7 +143,8 @@ public partial class RemoteServices(
 
     private async Task<NakamaAccount?> ReadAccount(NakamaSession? session)
     {
-        using var cancellation = getAccountTokenSource = CancellationTokenSource.CreateLinkedTokenSource(lifetime);
+        using var cancellation = getAccountTokenSource =
+            CancellationTokenSource.CreateLinkedTokenSource(lifetime, loginCanceller);
         try
         {
             session ??= await GetSession() ?? throw new CrvException("Session not initialized");
@@ -155,7 +160,8 @@ public partial class RemoteServices(
     {
         var deviceId = storage.GetOrCreateDeviceId();
         if (Account == null || Account.Devices.Any(device => device.Id == deviceId)) return;
-        using var cancellation = updateDeviceTokenSource = CancellationTokenSource.CreateLinkedTokenSource(lifetime);
+        using var cancellation = updateDeviceTokenSource =
+            CancellationTokenSource.CreateLinkedTokenSource(lifetime, loginCanceller);
         // This profile can have an account of its own, to which a log-out from the platform leads back.
         try { await Client!.LinkDeviceAsync(session, deviceId, canceller: cancellation.Token); }
         catch (Exception error) { DevLog.LogError(Tag, error.Message); }

@@ -8,13 +8,19 @@ namespace Skirmish.Backend.Accounts.Login;
 public abstract class RemoteServicesAuthProviderAbstract(GameServerClient client, IRemoteServicesStorage storage)
     : IRemoteServicesAuthProvider
 {
+    private const int GrpcNotFound = 5;
+
     public abstract string UserId { get; }
+    public virtual string UserName => UserId;
     public abstract bool IsSupported { get; }
     public abstract RemoteServicesPlatformType PlatformType { get; }
 
     public NakamaSession? Session { get; protected set; }
     public bool IsIdentified { get; protected set; }
     public bool IsLoggedIn { get; protected set; }
+
+    /// <summary>The HTTP status with which the server has refused the last log-in, or 0.</summary>
+    public int RefusalStatus { get; private set; }
 
     protected GameServerClient Client => client;
     protected IRemoteServicesStorage Storage => storage;
@@ -48,6 +54,7 @@ public abstract class RemoteServicesAuthProviderAbstract(GameServerClient client
             return true;
         }
         Log("LOGIN SERVER | Try to authenticate...");
+        RefusalStatus = 0;
         try
         {
             Hold(await ProviderLoginServer(createAccount, canceller));
@@ -59,6 +66,7 @@ public abstract class RemoteServicesAuthProviderAbstract(GameServerClient client
             (IsIdentified, IsLoggedIn) = (false, false);
             if (error is RetryExceededException) DevLog.LogException(error);
             if (FindRefusal(error) is not { } refusal) throw;
+            RefusalStatus = refusal.StatusCode;
             IsIdentified = refusal.StatusCode == 404;
             Log($"LOGIN SERVER | Authentication failed with status code: {refusal.StatusCode}");
             return false;
@@ -99,7 +107,7 @@ public abstract class RemoteServicesAuthProviderAbstract(GameServerClient client
         catch (NakamaApiException error)
         {
             IsIdentified = error.StatusCode == 401;
-            Log($"LOGIN SERVER | Authentication failed with status code: {error.StatusCode}, {error.Contents}");
+            Log($"LOGIN SERVER | Authentication failed: {error.Message}");
             return false;
         }
     }
@@ -116,10 +124,11 @@ public abstract class RemoteServicesAuthProviderAbstract(GameServerClient client
     protected static void Log(string message) => DevLog.Log(RemoteServices.Tag, message);
     protected static void LogError(string message) => DevLog.LogError(RemoteServices.Tag, message);
 
-    /// <summary>The first response among all attempts. Null if there was none.</summary>
+    /// <summary>The server's first response among all attempts. Null if there was none, or only a proxy's 404.</summary>
     private static ApiResponseException? FindRefusal(Exception error) =>
         (error is RetryExceededException attempts ? attempts.Errors : [error.InnerException!]).OfType<ApiResponseException>()
-            .FirstOrDefault(refusal => refusal.StatusCode != NakamaWebRequestAdapter.NoAnswer);
+            .FirstOrDefault(refusal => refusal is not (
+                { StatusCode: NakamaWebRequestAdapter.NoAnswer } or { StatusCode: 404, GrpcStatusCode: not GrpcNotFound }));
 
     private static async Task<bool> LoginNative(
         string startMessage, string failMessage, Func<CancellationToken, Task<bool>> login, CancellationToken canceller)

@@ -13,7 +13,7 @@ public sealed class RemoteServicesAuthProviderGpg(
     public override string UserId => userId;
 
     // Another player can be signed in at the platform since the last log-in.
-    public string UserName => platform.PlayerId == userId ? platform.PlayerName : "";
+    public override string UserName => platform.PlayerId == userId ? platform.PlayerName : "";
 
     public override bool IsSupported => platform.IsSupported;
     public override RemoteServicesPlatformType PlatformType => RemoteServicesPlatformType.GooglePlayGames;

@@ -45,7 +45,11 @@ public sealed class RemoteServicesConfig : IRemoteServicesConfig
         var config = new RemoteServicesConfig();
         if (server.Address is { } address) config.connections = [new(address.Authority, NakamaConnectionParams.Of(address))];
         else ContentReader.Read(File, text => JsonConvert.PopulateObject(text, config));
-        config.connections = [.. config.connections.Where(HasValidHost).Select(connection => AddKey(connection, server.Key))];
+        config.connections = [.. config.connections.Where(HasValidHost)];
+        if (server.Key.Length > 0) config.connections = [.. config.connections.Select(known => known with
+        {
+            ConnectionParams = known.ConnectionParams with { ServerKey = server.Key },
+        })];
         return config;
     }
 
@@ -62,7 +66,4 @@ public sealed class RemoteServicesConfig : IRemoteServicesConfig
         Host.Current.Log.Error($"{File}: the connection \"{connection.Id}\" has no valid host.");
         return false;
     }
-
-    private static RemoteServicesConnection AddKey(RemoteServicesConnection connection, string key) =>
-        connection with { ConnectionParams = connection.ConnectionParams with { ServerKey = key } };
 }

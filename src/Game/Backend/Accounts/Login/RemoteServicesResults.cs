@@ -3,7 +3,7 @@ namespace Skirmish.Backend.Accounts.Login;
 /// <summary>The numbers are part of stored keys.</summary>
 public enum RemoteServicesPlatformType
 {
-    Unsupported = -1, GooglePlayGames = 0, AppleGameCenter = 1, Facebook = 2, Device = 3, Amazon = 4, AppleSignIn = 5,
+    Unsupported = -1, GooglePlayGames = 0, AppleGameCenter = 1, Facebook = 2, Device = 3, Amazon = 4, AppleSignIn = 5, Email = 6,
 }
 
 public interface IRemoteServicesLoginResult

@@ -9,13 +9,15 @@ public sealed class RemoteServicesStorage(SecureStore secrets) : IRemoteServices
     private const string
         UserIdKey = "auth_user_id", AccountIdKey = "auth_account_id", PlatformUserIdKey = "auth_platform_user_id_",
         TokenKey = "auth_token_", RefreshTokenKey = "auth_refresh_token_", DeviceIdKey = "auth_device_id",
-        InformedKey = "auth_player_informed";
+        EmailKey = "auth_email", EmailDeviceIdKey = "auth_email_device_id", InformedKey = "auth_player_informed";
 
     private const int DeviceIdBytes = 16;
 
     public string UserId => Preferences.GetString(UserIdKey);
     public string AccountId => Preferences.GetString(AccountIdKey);
     public bool IsUserInformed => Preferences.GetInteger(InformedKey) > 0;
+    public string EmailAddress => secrets.Get(EmailKey);
+    public string EmailDeviceId => secrets.Get(EmailDeviceIdKey);
     public bool AreSecretsLoaded => secrets.IsLoaded;
 
     private static Preferences Preferences => Host.Current.Preferences;
@@ -51,14 +53,24 @@ public sealed class RemoteServicesStorage(SecureStore secrets) : IRemoteServices
         Preferences.Delete($"{PlatformUserIdKey}{platformType:D}");
         SetAuthToken(platformType, "");
         SetAuthRefreshToken(platformType, "");
+        if (platformType == RemoteServicesPlatformType.Email) SetEmail("", "");
     }
 
+    public void SetEmail(string address, string deviceId)
+    {
+        secrets.Set(EmailKey, address).Forget();
+        secrets.Set(EmailDeviceIdKey, deviceId).Forget();
+    }
+
+    public static string CreateDeviceId() => Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(DeviceIdBytes));
+
     public Task LoadSecrets() => secrets.Load();
+    public Task ReplaceSecrets() => secrets.StartAnew();
 
     public string GetOrCreateDeviceId()
     {
         if (secrets.Get(DeviceIdKey) is { Length: > 0 } existing) return existing;
-        var created = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(DeviceIdBytes));
+        var created = CreateDeviceId();
         secrets.Set(DeviceIdKey, created).Forget();
         return created;
     }

@@ -9,7 +9,7 @@ public static class CrvConvert
 {
     [return: NotNullIfNotNull(nameof(session))]
     public static Session? ToCrvSession(this NakamaSession? session) => session == null ? null : new(
-        session.AuthToken, session.RefreshToken, session.Created, DateTime.UnixEpoch.AddSeconds(session.CreateTime));
+        session.AuthToken, session.RefreshToken, session.Created, CrvConstants.Epoch.AddSeconds(session.CreateTime));
 
     [return: NotNullIfNotNull(nameof(session))]
     public static NakamaSession? ToNakamaSession(this Session? session) =>

@@ -31,12 +31,12 @@ public sealed partial class NakamaMethodExecutor
     public Task AddGroupUsersAsync(
         GameServerClient client, NakamaSession session, string groupId, IEnumerable<string> ids,
         RetryConfiguration? retryConfiguration, CancellationToken canceller) =>
-        client.Send(session, new AddGroupUsersRequest(session.ToCrvSession(), groupId, [.. ids]), retryConfiguration, canceller);
+        client.Send(session, new AddGroupUsersRequest(session.ToCrvSession(), groupId, ids), retryConfiguration, canceller);
 
     public Task BanGroupUsersAsync(
         GameServerClient client, NakamaSession session, string groupId, IEnumerable<string> ids,
         RetryConfiguration? retryConfiguration, CancellationToken canceller) =>
-        client.Send(session, new BanGroupUsersRequest(session.ToCrvSession(), groupId, [.. ids]), retryConfiguration, canceller);
+        client.Send(session, new BanGroupUsersRequest(session.ToCrvSession(), groupId, ids), retryConfiguration, canceller);
 
     /// <param name="client">Knows the server.</param>
     /// <param name="session">The reader.</param>
@@ -50,8 +50,8 @@ public sealed partial class NakamaMethodExecutor
     public async Task<NakamaLeaderboardRecordList> ListLeaderboardRecordsAsync(
         GameServerClient client, NakamaSession session, string leaderboardId, IEnumerable<string> ownerIds, long? expiry,
         int limit, string? cursor, RetryConfiguration? retryConfiguration, CancellationToken canceller) =>
-        (await client.Send(session, new GetLeaderboardRecordsRequest(session.ToCrvSession(), leaderboardId, [.. ownerIds], limit,
-            GetText(expiry), cursor), retryConfiguration, canceller)).Result.ToNakamaLeaderboardRecordList();
+        (await client.Send(session, new GetLeaderboardRecordsRequest(session.ToCrvSession(), leaderboardId, [.. ownerIds],
+            GetText(expiry), limit, cursor), retryConfiguration, canceller)).Result.ToNakamaLeaderboardRecordList();
 
     /// <inheritdoc cref="ListLeaderboardRecordsAsync"/>
     /// <param name="userId">The player in the middle of the list.</param>
@@ -59,7 +59,7 @@ public sealed partial class NakamaMethodExecutor
         GameServerClient client, NakamaSession session, string leaderboardId, string userId, long? expiry, int limit,
         string? cursor, RetryConfiguration? retryConfiguration, CancellationToken canceller) =>
         (await client.Send(session, new GetLeaderboardRecordsAroundOwnerRequest(session.ToCrvSession(), leaderboardId, userId,
-            limit, GetText(expiry), cursor), retryConfiguration, canceller)).Result.ToNakamaLeaderboardRecordList();
+            GetText(expiry), limit, cursor), retryConfiguration, canceller)).Result.ToNakamaLeaderboardRecordList();
 
     public async Task<NakamaLeaderboardRecord> WriteLeaderboardRecordAsync(
         GameServerClient client, NakamaSession session, string leaderboardId, long score, long subScore, string? metadata,
@@ -77,7 +77,7 @@ public sealed partial class NakamaMethodExecutor
     public Task DeleteNotificationsAsync(
         GameServerClient client, NakamaSession session, IEnumerable<string> ids, RetryConfiguration? retryConfiguration,
         CancellationToken canceller) =>
-        client.Send(session, new DeleteNotificationsRequest(session.ToCrvSession(), [.. ids]), retryConfiguration, canceller);
+        client.Send(session, new DeleteNotificationsRequest(session.ToCrvSession(), ids), retryConfiguration, canceller);
 
     /// <param name="client">Knows the server.</param>
     /// <param name="session">The reader.</param>

@@ -89,18 +89,18 @@ public sealed partial class NakamaMethodExecutor : ICrvMethodExecutor
             timezone, username), retryConfiguration, canceller);
 
     private static async Task<NakamaApiSession> AuthenticateAsync(
-        GameServerClient client, AuthInfo authInfo, string? username, bool create, bool? sync,
+        GameServerClient client, IAuthInfo authInfo, string? username, bool create, bool? sync,
         RetryConfiguration? retryConfiguration, CancellationToken canceller) =>
         (await client.Send(null, new AuthenticateRequest(authInfo, create, username, sync), retryConfiguration,
             canceller)).Session.ToNakamaApiSession();
 
     private static Task LinkAsync(
-        GameServerClient client, NakamaSession session, AuthInfo authInfo, bool? sync, RetryConfiguration? retryConfiguration,
+        GameServerClient client, NakamaSession session, IAuthInfo authInfo, bool? sync, RetryConfiguration? retryConfiguration,
         CancellationToken canceller) =>
         client.Send(session, new LinkRequest(session.ToCrvSession(), authInfo, sync), retryConfiguration, canceller);
 
     private static Task UnlinkAsync(
-        GameServerClient client, NakamaSession session, AuthInfo authInfo, RetryConfiguration? retryConfiguration,
+        GameServerClient client, NakamaSession session, IAuthInfo authInfo, RetryConfiguration? retryConfiguration,
         CancellationToken canceller) =>
         client.Send(session, new UnlinkRequest(session.ToCrvSession(), authInfo), retryConfiguration, canceller);
 }

@@ -189,7 +189,12 @@ public sealed record DeleteCurrentAccountRequest(Session Session) : HttpSessionR
 public sealed record GetUsersRequest(
     Session Session, [QueryParameter("ids")] IEnumerable<string>? IDs,
     [QueryParameter("usernames")] IEnumerable<string>? Usernames = null,
-    [QueryParameter("facebook_ids")] IEnumerable<string>? FacebookIDs = null) : HttpSessionRequest<GetUsersResponse>(Session);
+    [QueryParameter("facebook_ids")] IEnumerable<string>? FacebookIDs = null) : HttpSessionRequest<GetUsersResponse>(Session)
+{
+    public IEnumerable<string>? IDs { get; } = IDs?.ToArray();
+    public IEnumerable<string>? Usernames { get; } = Usernames?.ToArray();
+    public IEnumerable<string>? FacebookIDs { get; } = FacebookIDs?.ToArray();
+}
 
 [HttpPut("/v1/user/profile")]
 public sealed record UpdateCurrentAccountExRequest(
@@ -240,8 +245,11 @@ public sealed record BlockUsersRequest(Session Session, [Required, BodyParameter
     {
     }
 
-    public sealed record Body(
-        [property: JsonProperty("ids")] IEnumerable<string>? IDs, IEnumerable<string>? Usernames) : WireRecord;
+    public sealed record Body(IEnumerable<string>? IDs, IEnumerable<string>? Usernames) : WireRecord
+    {
+        [JsonProperty("ids")] public IEnumerable<string>? IDs { get; } = IDs?.ToArray();
+        public IEnumerable<string>? Usernames { get; } = Usernames?.ToArray();
+    }
 }
 
 [HttpPost("/v1/users/unblock")]
@@ -253,8 +261,11 @@ public sealed record UnblockUsersRequest(Session Session, [Required, BodyParamet
     {
     }
 
-    public sealed record Body(
-        [property: JsonProperty("ids")] IEnumerable<string>? IDs, IEnumerable<string>? Usernames) : WireRecord;
+    public sealed record Body(IEnumerable<string>? IDs, IEnumerable<string>? Usernames) : WireRecord
+    {
+        [JsonProperty("ids")] public IEnumerable<string>? IDs { get; } = IDs?.ToArray();
+        public IEnumerable<string>? Usernames { get; } = Usernames?.ToArray();
+    }
 }
 
 [HttpGet("/v1/users/block/list")]

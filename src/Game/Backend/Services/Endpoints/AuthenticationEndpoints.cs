@@ -6,10 +6,16 @@ namespace Skirmish.Backend.Services.Endpoints;
 public enum AuthenticationType { Device, Custom, Email, Apple, Google, GameCenter, Steam, Facebook, FacebookInstantGame }
 
 /// <summary>Whoever knows these values can log in as the player, so they are never logged.</summary>
-public abstract record AuthInfo([property: JsonIgnore] AuthenticationType Type, Dictionary<string, string>? Vars) : WireRecord
+public interface IAuthInfo
 {
-    /// <summary>The kind of log-in as a path segment.</summary>
-    public sealed override string ToString() => Type.ToString().ToLowerInvariant();
+    AuthenticationType AuthenticationType { get; }
+}
+
+/// <inheritdoc cref="IAuthInfo"/>
+public abstract record AuthInfo(
+    [property: JsonIgnore] AuthenticationType AuthenticationType, Dictionary<string, string>? Vars) : WireRecord, IAuthInfo
+{
+    public sealed override string ToString() => $"{AuthenticationType}";
 }
 
 public sealed record DeviceAuthInfo(string Id, Dictionary<string, string>? Vars = null)
@@ -40,6 +46,12 @@ public sealed record FacebookAuthInfo(string Token, Dictionary<string, string>? 
 public sealed record FacebookInstantGameAuthInfo(string SignedPlayerInfo, Dictionary<string, string>? Vars = null)
     : AuthInfo(AuthenticationType.FacebookInstantGame, Vars);
 
+public static class AuthInfoExtensions
+{
+    /// <summary>The kind of log-in as the server's paths name it.</summary>
+    public static string GetKind(this IAuthInfo authInfo) => authInfo.AuthenticationType.ToString().ToLowerInvariant();
+}
+
 /// <summary>The tokens of a log-in.</summary>
 public sealed record WebApiSession(bool Created, string? RefreshToken, string? Token) : WireRecord
 {
@@ -49,8 +61,8 @@ public sealed record WebApiSession(bool Created, string? RefreshToken, string? T
 /// <summary>A request that no player is logged in for. The server's key authorizes it.</summary>
 public abstract record ServerKeyRequest : HttpRequestBase<WebApiSessionResponse>
 {
-    public sealed override string GetAuthorization(ServerInfo server) =>
-        CrvUtil.BuildBasicAuthHeader(server.ServerKey, password: "");
+    [Header("Authorization")]
+    public string AuthorizationHeader => CrvUtil.BuildBasicAuthHeader(ServerInfo?.ServerKey, password: "");
 }
 
 public sealed class WebApiSessionResponse : HttpResponseBase<WebApiSession>
@@ -63,18 +75,27 @@ public sealed class ForceLinkResponse : HttpResponseBase<string>
     public string AuthorizationToken => Result;
 }
 
-[HttpPost("/v2/account/authenticate/{AuthInfo}")]
+[HttpPost("/v2/account/authenticate/{Kind}")]
 public sealed record AuthenticateRequest(
-    [Required, BodyParameter] AuthInfo AuthInfo, [QueryParameter("create")] bool Create,
-    [QueryParameter("username")] string? Username = null, [QueryParameter("sync")] bool? Sync = null) : ServerKeyRequest;
+    [Required, BodyParameter] IAuthInfo AuthInfo, [QueryParameter("create")] bool Create,
+    [QueryParameter("username")] string? Username = null, [QueryParameter("sync")] bool? Sync = null) : ServerKeyRequest
+{
+    public string Kind => AuthInfo.GetKind();
+}
 
-[HttpPost("/v2/account/link/{AuthInfo}")]
+[HttpPost("/v2/account/link/{Kind}")]
 public sealed record LinkRequest(
-    Session Session, [Required, BodyParameter] AuthInfo AuthInfo, [QueryParameter("sync")] bool? Sync = null)
-    : HttpSessionRequest(Session);
+    Session Session, [Required, BodyParameter] IAuthInfo AuthInfo, [QueryParameter("sync")] bool? Sync = null)
+    : HttpSessionRequest(Session)
+{
+    public string Kind => AuthInfo.GetKind();
+}
 
-[HttpPost("/v2/account/unlink/{AuthInfo}")]
-public sealed record UnlinkRequest(Session Session, [Required, BodyParameter] AuthInfo AuthInfo) : HttpSessionRequest(Session);
+[HttpPost("/v2/account/unlink/{Kind}")]
+public sealed record UnlinkRequest(Session Session, [Required, BodyParameter] IAuthInfo AuthInfo) : HttpSessionRequest(Session)
+{
+    public string Kind => AuthInfo.GetKind();
+}
 
 /// <summary>Links a log-in even if it belongs to another account. The reply is the authorization token.</summary>
 [HttpPost("/v1/login/force_link")]
@@ -91,7 +112,7 @@ public sealed record LogoutRequest([Required, BodyParameter] LogoutRequest.Body 
     {
     }
 
-    public override string GetAuthorization(ServerInfo server) => $"Bearer {RequestBody.Token}";
+    [Header("Authorization")] public string AuthHeader => $"Bearer {RequestBody.Token}";
 
     public sealed record Body(string RefreshToken, [Required] string Token) : WireRecord;
 }

@@ -61,6 +61,8 @@ public sealed record GetGroupsRequest(
     [QueryParameter("filter_fields")] IEnumerable<GetGroupsRequest.IFilterQuery>? Filters = null)
     : HttpSessionRequest<GetGroupsResponse>(Session)
 {
+    public IEnumerable<IFilterQuery>? Filters { get; } = Filters?.ToArray();
+
     /// <summary>A condition on one filter. Its text is its JSON.</summary>
     public interface IFilterQuery
     {
@@ -145,7 +147,10 @@ public sealed record UpdateGroupExRequest(
     public sealed record Body(
         string? Name, string? Description, string? AvatarUrl, string? LangTag,
         [property: JsonProperty("max_size", NullValueHandling = NullValueHandling.Include)] int? Size, bool? Open,
-        JObject? Metadata, JObject? Filters, IEnumerable<int>? RemoveFilters) : WireRecord;
+        JObject? Metadata, JObject? Filters, IEnumerable<int>? RemoveFilters) : WireRecord
+    {
+        public IEnumerable<int>? RemoveFilters { get; } = RemoveFilters?.ToArray();
+    }
 }
 
 [HttpPut("/v1/groups/{Id}")]
@@ -174,12 +179,18 @@ public sealed record LeaveGroupRequest(Session Session, [Required] string GroupI
 [HttpPost("/v2/group/{Id}/add")]
 public sealed record AddGroupUsersRequest(
     Session Session, [Required] string Id, [Required, QueryParameter("user_ids")] IEnumerable<string> Users)
-    : HttpSessionRequest(Session);
+    : HttpSessionRequest(Session)
+{
+    public IEnumerable<string> Users { get; } = Users?.ToArray()!;
+}
 
 [HttpPost("/v2/group/{Id}/ban")]
 public sealed record BanGroupUsersRequest(
     Session Session, [Required] string Id, [Required, QueryParameter("user_ids")] IEnumerable<string> Users)
-    : HttpSessionRequest(Session);
+    : HttpSessionRequest(Session)
+{
+    public IEnumerable<string> Users { get; } = Users?.ToArray()!;
+}
 
 /// <param name="Session">An administrator.</param>
 /// <param name="Id">The group.</param>
@@ -188,7 +199,10 @@ public sealed record BanGroupUsersRequest(
 [HttpPost("/v2/group/{Id}/kick")]
 public sealed record KickGroupUsersRequest(
     Session Session, [Required] string Id, [Required, QueryParameter("user_ids")] IEnumerable<string> UserIds,
-    [QueryParameter("with_more_info")] bool? PostNotification = null) : HttpSessionRequest(Session);
+    [QueryParameter("with_more_info")] bool? PostNotification = null) : HttpSessionRequest(Session)
+{
+    public IEnumerable<string> UserIds { get; } = UserIds?.ToArray()!;
+}
 
 [HttpPost("/v1/groups/{Id}/add")]
 public sealed record AddGroupUsersExclusiveRequest(
@@ -200,7 +214,10 @@ public sealed record AddGroupUsersExclusiveRequest(
     {
     }
 
-    public sealed record Body([Required][property: JsonProperty("user_ids")] IEnumerable<string> Users) : WireRecord;
+    public sealed record Body([Required] IEnumerable<string> Users) : WireRecord
+    {
+        [JsonProperty("user_ids")] public IEnumerable<string> Users { get; } = Users?.ToArray()!;
+    }
 }
 
 [HttpPost("/v1/groups/{Id}/join")]
@@ -237,12 +254,15 @@ public sealed record PromoteGroupUsersRequest(
     Session Session, [Required] string Id, [Required, BodyParameter] PromoteGroupUsersRequest.Body RequestBody)
     : HttpSessionRequest(Session)
 {
-    public PromoteGroupUsersRequest(Session session, string id, GroupUserState state, ISet<string> userIds)
+    public PromoteGroupUsersRequest(Session session, string id, GroupUserState state, IEnumerable<string> userIds)
         : this(session, id, new Body(state, userIds))
     {
     }
 
-    public sealed record Body(GroupUserState State, [Required] ISet<string> UserIds) : WireRecord;
+    public sealed record Body(GroupUserState State, [Required] IEnumerable<string> UserIds) : WireRecord
+    {
+        public IEnumerable<string> UserIds { get; } = UserIds?.ToHashSet()!;
+    }
 }
 
 [HttpPost("/v1/groups/{Id}/demote")]
@@ -250,12 +270,15 @@ public sealed record DemoteGroupUsersRequest(
     Session Session, [Required] string Id, [Required, BodyParameter] DemoteGroupUsersRequest.Body RequestBody)
     : HttpSessionRequest(Session)
 {
-    public DemoteGroupUsersRequest(Session session, string id, GroupUserState state, ISet<string> userIds)
+    public DemoteGroupUsersRequest(Session session, string id, GroupUserState state, IEnumerable<string> userIds)
         : this(session, id, new Body(state, userIds))
     {
     }
 
-    public sealed record Body(GroupUserState State, [Required] ISet<string> UserIds) : WireRecord;
+    public sealed record Body(GroupUserState State, [Required] IEnumerable<string> UserIds) : WireRecord
+    {
+        public IEnumerable<string> UserIds { get; } = UserIds?.ToHashSet()!;
+    }
 }
 
 [HttpPost("/v1/groups/{Id}/transfer")]

@@ -54,13 +54,16 @@ public sealed class GetLeaderboardsResponse : HttpResponseBase<GetLeaderboardsRe
 [HttpGet("/v2/leaderboard/{LeaderboardId}")]
 public sealed record GetLeaderboardRecordsRequest(
     Session Session, [Required] string LeaderboardId, [QueryParameter("owner_ids")] IEnumerable<string>? OwnerIDs = null,
-    [QueryParameter("limit")] int? Limit = null, [QueryParameter("expiry")] string? Expiry = null,
-    [QueryParameter("cursor")] string? Cursor = null) : HttpSessionRequest<GetLeaderboardRecordsResponse>(Session);
+    [QueryParameter("expiry")] string? Expiry = null, [QueryParameter("limit")] int? Limit = null,
+    [QueryParameter("cursor")] string? Cursor = null) : HttpSessionRequest<GetLeaderboardRecordsResponse>(Session)
+{
+    public IEnumerable<string>? OwnerIDs { get; } = OwnerIDs?.ToArray();
+}
 
 [HttpGet("/v2/leaderboard/{LeaderboardId}/owner/{UserId}")]
 public sealed record GetLeaderboardRecordsAroundOwnerRequest(
-    Session Session, [Required] string LeaderboardId, [Required] string UserId, [QueryParameter("limit")] int? Limit = null,
-    [QueryParameter("expiry")] string? Expiry = null, [QueryParameter("cursor")] string? Cursor = null)
+    Session Session, [Required] string LeaderboardId, [Required] string UserId, [QueryParameter("expiry")] string? Expiry = null,
+    [QueryParameter("limit")] int? Limit = null, [QueryParameter("cursor")] string? Cursor = null)
     : HttpSessionRequest<GetLeaderboardRecordsResponse>(Session);
 
 [HttpPost("/v2/leaderboard/{LeaderboardId}")]

@@ -3,7 +3,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Skirmish.Backend.Services.Endpoints;
 
-public record MailLetter(
+public sealed record MailLetter(
     string? Id, string? Title, string? Description, JToken? Attachment, DateTime ExpiredAt,
     [property: JsonProperty(NullValueHandling = NullValueHandling.Ignore)] JToken? Metadata,
     [property: JsonProperty(NullValueHandling = NullValueHandling.Ignore)] MailLetterExtra? Extra, bool Read, bool Claimed)
@@ -33,14 +33,23 @@ public interface IFetchLettersResult : IHashable
     IReadOnlyList<ILetter> Letters { get; }
 }
 
-public sealed record LetterModel : MailLetter, ILetter
+public sealed class LetterModel(MailLetter letter) : ILetter
 {
     private readonly ConvertedJson deserializedAttachment = new();
 
-    public LetterModel(MailLetter letter) : base(letter) { }
+    public string? Hash => letter.Hash;
+    public string? Id => letter.Id;
+    public string? Title => letter.Title;
+    public string? Description => letter.Description;
+    public JToken? Attachment => letter.Attachment;
+    public DateTime ExpiredAt => letter.ExpiredAt;
+    public bool Claimed => letter.Claimed;
+    public bool Read => letter.Read;
 
-    /// <summary>The JSON of <see cref="MailLetter.Extra"/> for analytics; empty if there is none.</summary>
-    public string TrackingPayload => Extra == null ? "" : JsonConvert.SerializeObject(Extra, Settings);
+    /// <summary>What <see cref="TrackingPayload"/> contains. A change after its first use has no effect.</summary>
+    public JToken? Extra { get; set; } = letter.Extra == null ? null : JToken.FromObject(letter.Extra);
+
+    public string TrackingPayload => field ??= Extra?.ToString(Formatting.None) ?? "";
 
     public T? GetDeserializedAttachment<T>(JsonSerializerSettings? settings = null) =>
         deserializedAttachment.As(() => Attachment == null ? default : Attachment.ToObject<T>(JsonSerializer.Create(settings)));
@@ -74,7 +83,10 @@ public sealed class GetNotificationsResponse : HttpResponseBase<GetNotifications
 [HttpGet("/v1/mails/list")]
 public sealed record GetMailRequest(
     Session Session, [Required, QueryParameter("versions")] IEnumerable<int> Versions,
-    [QueryParameter("force_locale")] bool? ForceLocale = null) : HttpSessionRequest<GetMailResponse>(Session);
+    [QueryParameter("force_locale")] bool? ForceLocale = null) : HttpSessionRequest<GetMailResponse>(Session)
+{
+    public IEnumerable<int> Versions { get; } = Versions?.ToArray()!;
+}
 
 [HttpPut("/v1/mails/read")]
 public sealed record ReadLettersRequest(Session Session, [Required, BodyParameter] ReadLettersRequest.Body RequestBody)
@@ -85,7 +97,10 @@ public sealed record ReadLettersRequest(Session Session, [Required, BodyParamete
     {
     }
 
-    public sealed record Body([Required][property: JsonProperty("ids")] IEnumerable<string> IDs) : WireRecord;
+    public sealed record Body([Required] IEnumerable<string> IDs) : WireRecord
+    {
+        [JsonProperty("ids")] public IEnumerable<string> IDs { get; } = IDs?.ToArray()!;
+    }
 }
 
 [HttpPut("/v1/mails/claimed")]
@@ -97,7 +112,10 @@ public sealed record ClaimLettersRequest(Session Session, [Required, BodyParamet
     {
     }
 
-    public sealed record Body([Required][property: JsonProperty("ids")] IEnumerable<string> IDs) : WireRecord;
+    public sealed record Body([Required] IEnumerable<string> IDs) : WireRecord
+    {
+        [JsonProperty("ids")] public IEnumerable<string> IDs { get; } = IDs?.ToArray()!;
+    }
 }
 
 [HttpDelete("/v1/mails")]
@@ -109,7 +127,10 @@ public sealed record DeleteLettersRequest(Session Session, [Required, BodyParame
     {
     }
 
-    public sealed record Body([Required][property: JsonProperty("ids")] IEnumerable<string> IDs) : WireRecord;
+    public sealed record Body([Required] IEnumerable<string> IDs) : WireRecord
+    {
+        [JsonProperty("ids")] public IEnumerable<string> IDs { get; } = IDs?.ToArray()!;
+    }
 }
 
 /// <summary>Restores all letters. For development.</summary>
@@ -123,4 +144,7 @@ public sealed record GetNotificationsRequest(
 
 [HttpDelete("/v2/notification")]
 public sealed record DeleteNotificationsRequest(Session Session, [Required, QueryParameter("ids")] IEnumerable<string> IDs)
-    : HttpSessionRequest(Session);
+    : HttpSessionRequest(Session)
+{
+    public IEnumerable<string> IDs { get; } = IDs?.ToArray()!;
+}

@@ -7,9 +7,11 @@ public static class NakamaCommonExtensions
 {
     extension(GameServerClient client)
     {
-        /// <summary>Needs no logged-in player.</summary>
+        /// <param name="session">Null if no player is logged in.</param>
+        /// <param name="retryConfiguration">Null for no repetition.</param>
+        /// <param name="canceller">Cancels the request.</param>
         public async Task<IServerInfo> GetServerInfoAsync(
-            RetryConfiguration? retryConfiguration = null, CancellationToken canceller = default) =>
-            (await client.Send(null, new GetServerInfoRequest(), retryConfiguration, canceller)).Result;
+            NakamaSession? session, RetryConfiguration? retryConfiguration = null, CancellationToken canceller = default) =>
+            (await client.Send(session, new GetServerInfoRequest(), retryConfiguration, canceller)).Result;
     }
 }

@@ -40,7 +40,7 @@ public static partial class NakamaGroupsExtentions
             NakamaSession session, string groupId, int state, IEnumerable<string> ids,
             RetryConfiguration? retryConfiguration = null, CancellationToken canceller = default) =>
             client.Send(session, new PromoteGroupUsersRequest(session.ToCrvSession(), groupId, (GroupUserState)state,
-                ids.ToHashSet()), retryConfiguration, canceller);
+                ids), retryConfiguration, canceller);
 
         public Task PromoteGroupUsersAsync(
             NakamaSession session, string groupId, GroupUserState state, IEnumerable<string> ids,
@@ -51,7 +51,7 @@ public static partial class NakamaGroupsExtentions
             NakamaSession session, string groupId, int state, IEnumerable<string> ids,
             RetryConfiguration? retryConfiguration = null, CancellationToken canceller = default) =>
             client.Send(session, new DemoteGroupUsersRequest(session.ToCrvSession(), groupId, (GroupUserState)state,
-                ids.ToHashSet()), retryConfiguration, canceller);
+                ids), retryConfiguration, canceller);
 
         public Task DemoteGroupUsersAsync(
             NakamaSession session, string groupId, GroupUserState state, IEnumerable<string> ids,

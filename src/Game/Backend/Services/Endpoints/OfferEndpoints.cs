@@ -7,7 +7,7 @@ namespace Skirmish.Backend.Services.Endpoints;
 /// <summary>
 /// An offer that the publisher's server generates for one player. The game's own offers are in its configuration.
 /// </summary>
-public record Offer : HashableRecord
+public sealed record Offer : HashableRecord
 {
     [JsonProperty("id")] public string? Id { get; init; }
     [JsonProperty("uniqueId")] public string? PublicationId { get; init; }
@@ -57,13 +57,28 @@ public interface IFetchOffersResult : IHashable
     IReadOnlyList<IOffer> Offers { get; }
 }
 
-public sealed record OfferModel : Offer, IOffer
+public sealed class OfferModel(Offer offer) : IOffer
 {
     private readonly ConvertedJson deserializedLoot = new(), deserializedCustomData = new();
 
-    public OfferModel(Offer offer) : base(offer) { }
+    public string? Hash => offer.Hash;
+    public string? Id => offer.Id;
+    public string? PublicationId => offer.PublicationId;
+    public DateTime? StartAt => offer.StartAt;
+    public DateTime? ExpireAt => offer.ExpireAt;
+    public int? Priority => offer.Priority;
+    public int? OfferType => offer.OfferType;
+    public int Version => offer.Version;
+    public string? ProductId => offer.ProductId;
+    public string? DiscountProductId => offer.DiscountProductId;
+    public string? DiscountValue => offer.DiscountValue;
+    public string? TrackingPayload => offer.TrackingPayload;
 
-    public JToken? CustomData => CustomDataJson;
+    /// <summary>A change after the first <see cref="GetDeserializedLoot"/> does not affect its result.</summary>
+    public JToken? Loot { get; set; } = offer.Loot;
+
+    /// <summary>A change after the first <see cref="GetDeserializedCustomData"/> does not affect its result.</summary>
+    public JToken? CustomData { get; set; } = offer.CustomDataJson;
 
     public T? GetDeserializedLoot<T>(JsonSerializerSettings? settings = null) =>
         deserializedLoot.As(() => Loot == null ? default : Loot.ToObject<T>(JsonSerializer.Create(settings)));
@@ -83,7 +98,10 @@ public sealed class GenerateOffersResponse : HashableListResponse<Offer>
 public sealed record GenerateOffersRequest(
     Session Session, [Required, QueryParameter("version")] IEnumerable<int> Versions,
     [QueryParameter("deviceId")] string? DeviceId, [QueryParameter("idfa")] string? Idfa,
-    [QueryParameter("abGroup")] string? ABGroup = null) : HttpSessionRequest<GenerateOffersResponse>(Session);
+    [QueryParameter("abGroup")] string? ABGroup = null) : HttpSessionRequest<GenerateOffersResponse>(Session)
+{
+    public IEnumerable<int> Versions { get; } = Versions?.ToArray()!;
+}
 
 /// <summary>Restores all offers. For development.</summary>
 [HttpGet("/v1/offers/reset")]

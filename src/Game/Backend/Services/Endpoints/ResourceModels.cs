@@ -59,17 +59,33 @@ public interface ITradeResourceResult
     string? ClientRewardJson { get; }
 }
 
-public sealed record ResourceRequestData(
-    string? ChannelId, string? MessageId, string? UserId, string? ResourceId, int Amount, int RequestedAmount, bool IsClosed,
-    DateTime? NextRequestTime, DateTime? CreatedAt, DateTime? UpdatedAt) : IResourceRequestData
+public sealed class ResourceRequestData(ResourceRequest? request) : IResourceRequestData
 {
-    public ResourceRequestData(ResourceRequest? request) : this(
-        request?.Details?.ChannelId, request?.MessageId, request?.UserId, request?.Details?.ResourceId,
-        request?.Details?.Amount ?? 0, request?.Details?.RequestedAmount ?? 0, request?.IsClosed ?? false,
-        request?.Details?.NextRequestTime, request?.CreatedAt, request?.UpdatedAt) => IsEmpty = request == null;
+    private readonly ResourceRequestMetadata metadata = new(request?.Details);
 
     /// <summary>Whether the server sent no request.</summary>
-    public bool IsEmpty { get; }
+    public bool IsEmpty => request == null;
+
+    public string? ChannelId => metadata.ChannelId;
+    public string? MessageId => request?.MessageId;
+    public string? UserId => request?.UserId;
+    public string? ResourceId => metadata.ResourceId;
+    public int Amount => metadata.Amount;
+    public int RequestedAmount => metadata.RequestedAmount;
+    public bool IsClosed => request is { IsClosed: true };
+    public DateTime? NextRequestTime => metadata.NextRequestTime;
+    public DateTime? CreatedAt => request?.CreatedAt;
+    public DateTime? UpdatedAt => request?.UpdatedAt;
+}
+
+/// <summary>What a player has asked for. Without details, the values are null or 0.</summary>
+public sealed class ResourceRequestMetadata(ResourceRequestDetails? details)
+{
+    public string? ChannelId => details?.ChannelId;
+    public string? ResourceId => details?.ResourceId;
+    public int Amount => details?.Amount ?? 0;
+    public int RequestedAmount => details?.RequestedAmount ?? 0;
+    public DateTime? NextRequestTime => details?.NextRequestTime;
 }
 
 public sealed record ResorceRequestList(IReadOnlyList<IResourceRequestData> RequestList) : IResourceRequestList;

@@ -10,6 +10,8 @@ public static class LoggerFactory
 
     private sealed class ServiceLogger(ILogger logger, Type service) : ILogger
     {
+        public bool IsDebugEnabled => logger.IsDebugEnabled;
+
         public void LogDebug(string message) => logger.LogDebug($"{service}: {message}");
         public void LogInfo(string message) => logger.LogInfo($"{service}: {message}");
         public void LogWarning(string message) => logger.LogWarning($"{service}: {message}");

@@ -1,6 +1,7 @@
 using Skirmish.Data;
 using Skirmish.Data.Events;
 using Skirmish.Data.Rewards;
+using static Skirmish.Data.Constants.Localization;
 
 namespace Skirmish.Battle.Map.Abilities;
 
@@ -14,12 +15,12 @@ internal sealed class CommanderAbilities(AbilityLevelData levelData)
         IAbility ability = new RocketAbility(Db.Instance.AbilitiesStorage.Abilities[commanderAbility], levelData);
         if (!ability.CanUse())
         {
-            button.ShowMessage("rocket_ability_no_units");
+            button.ShowMessage(ROCKET_ABILITY_NO_UNITS);
             return;
         }
         if (!isFreeUse && !await DataServiceFactory.UserService.UseAbility(commanderAbility))
         {
-            button.ShowMessage("ability_not_enough_coins");
+            button.ShowMessage(ABILITY_NOT_ENOUGH_COINS);
             return;
         }
         Db.Instance.SyncUser();

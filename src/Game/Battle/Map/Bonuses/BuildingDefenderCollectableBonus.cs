@@ -2,9 +2,9 @@ using Newtonsoft.Json;
 using Skirmish.Battle.Map.Entities;
 using Skirmish.Battle.Map.Hexes;
 using Skirmish.Battle.Map.Paths;
+using Skirmish.Battle.Map.Views.Bonuses;
 using Skirmish.Battle.Units;
 using Skirmish.Battle.Units.Power;
-using Skirmish.Battle.Units.Views.Bonuses;
 
 namespace Skirmish.Battle.Map.Bonuses;
 

@@ -1,10 +1,10 @@
 using System.Reactive.Disposables;
 using System.Reactive.Subjects;
+using Skirmish.Battle.Map.Views.Bonuses;
 using Skirmish.Battle.Units;
 using Skirmish.Battle.Units.Movement;
 using Skirmish.Battle.Units.Power;
 using Skirmish.Battle.Units.Shooting;
-using Skirmish.Battle.Units.Views.Bonuses;
 using Skirmish.Data.Battles;
 using Skirmish.Framework.Audio;
 using Skirmish.Framework.Haptics;

@@ -2,8 +2,8 @@ using Newtonsoft.Json;
 using Skirmish.Battle.Map.Entities;
 using Skirmish.Battle.Map.Hexes;
 using Skirmish.Battle.Map.Paths;
+using Skirmish.Battle.Map.Views.Bonuses;
 using Skirmish.Battle.Units;
-using Skirmish.Battle.Units.Views.Bonuses;
 using Skirmish.Framework.Audio;
 using Skirmish.Framework.Haptics;
 

@@ -45,8 +45,9 @@ internal sealed class Armies
         LevelEnemies = [.. map.Buildings.Values.Select(building => building.Owner.Id)];
         UserCombatPower = data.UserCombatPower;
         stats[players.PlayerId] = StatsOf(data.CurrentUnits, UserCombatPower);
-        stats.Remove(players.NeutralId);
-        Host.Current.Broker.Publish(new OwnersStatsChangeEvent(stats));
+        var sides = LevelEnemies.Concat(bosses.Select(boss => boss.Owner.Id)).Where(id => id != players.NeutralId).ToHashSet();
+        Host.Current.Broker.Publish(new OwnersStatsChangeEvent(
+            stats.Where(side => sides.Contains(side.Key)).ToDictionary()));
 
         // Any side can capture any factory, even if its army has no unit of that type.
         Task Load(IPreLoadUnitFactory factory) => factory.Load(players.Settings.ToDictionary(

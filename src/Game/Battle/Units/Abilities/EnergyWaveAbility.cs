@@ -50,7 +50,8 @@ public sealed class EnergyWaveAbility(EnergyWave energyWave, Unit parentUnit)
         isEnergyWaveActive = true;
         energyWaveTriggered.OnNext(default);
         var hitTargets = new HashSet<IDamageable>();
-        using var contacts = collider.Entered.Subscribe(other =>
+        // An enemy at the centre is also touched between two waves, so it does not enter again.
+        using var contacts = collider.Entered.Merge(collider.Stayed).Subscribe(other =>
         {
             if (other.GetComponent<IDamageable>() is { } target && hitTargets.Add(target)) ProvideDamage(target);
         });

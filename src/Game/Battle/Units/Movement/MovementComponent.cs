@@ -6,7 +6,7 @@ using Skirmish.Framework.Values;
 namespace Skirmish.Battle.Units.Movement;
 
 /// <summary>
-/// Walks a squad once along its attack path and keeps it from running into a friendly squad ahead. Its
+/// Walks a squad once along its attack path and keeps it from running into friendly squads ahead. Its
 /// <see cref="Fighters.FighterComponent"/> pauses it during a fight.
 /// </summary>
 public sealed class MovementComponent : BaseMovementComponent, IConcretePointMovement
@@ -20,11 +20,11 @@ public sealed class MovementComponent : BaseMovementComponent, IConcretePointMov
 
     public Unit unit = null!;
 
-    private Unit? followUnit;
+    // All that were touched, because an aura touches distant squads before the one ahead. They were spawned before this squad, so
+    // two squads never wait for each other.
+    private readonly List<(MovementComponent Squad, long SpawnOrder)> leaders = [];
+    private long spawnOrder;
     private Vector3? stepAsideGoal;
-
-    // A squad follows only squads that were spawned before it, so two squads never wait for each other.
-    private long spawnOrder, followedSpawnOrder;
 
     public AttackPath CurrentAttackPath { get; private set; }
     public Accelerator? Accelerator { get; set; }
@@ -33,7 +33,8 @@ public sealed class MovementComponent : BaseMovementComponent, IConcretePointMov
     {
         base.Initialize(data);
         (CurrentAttackPath, Accelerator) = (data.PathFactory.Current, data.Accelerator);
-        (followUnit, stepAsideGoal, spawnOrder) = (null, null, ++spawnCount.Value);
+        (stepAsideGoal, spawnOrder) = (null, ++spawnCount.Value);
+        leaders.Clear();
     }
 
     public Task FindEmptyAndMove(Hex target)
@@ -54,7 +55,8 @@ public sealed class MovementComponent : BaseMovementComponent, IConcretePointMov
     public override void Dispose()
     {
         base.Dispose();
-        (followUnit, stepAsideGoal) = (null, null);
+        stepAsideGoal = null;
+        leaders.Clear();
     }
 
     protected override void OnCreated() => rigidbody.Entered.Subscribe(TryFollow).UntilDestroyed(this);
@@ -92,24 +94,27 @@ public sealed class MovementComponent : BaseMovementComponent, IConcretePointMov
         if (CurrentAttackPath.VectorPath is { } points) attackPathRenderer?.Render(position, points, PathIndex);
     }
 
-    /// <summary>Shortens the step while the leader is near.</summary>
+    /// <summary>Shortens the step while a leader is near.</summary>
     private Vector3 KeepDistance(Vector3 next)
     {
-        if (followUnit is not { IsAlive: true, Movement: MovementComponent leader } || leader.spawnOrder != followedSpawnOrder)
+        var distance = FOLLOW_DISTANCE;
+        for (var i = leaders.Count - 1; i >= 0; i--)
         {
-            followUnit = null;
-            return next;
+            var (leader, order) = leaders[i];
+            if (!leader.unit.IsAlive || leader.spawnOrder != order) leaders.RemoveAt(i);
+            else distance = Math.Min(distance, Vector3.Distance(leader.Transform.Position, next));
         }
 
-        var (distance, step) = (Vector3.Distance(leader.Transform.Position, next), Vector3.Distance(Transform.Position, next));
         if (distance >= FOLLOW_DISTANCE) return next;
+        var step = Vector3.Distance(Transform.Position, next);
         return distance >= step ? Transform.Position : Vector3.Lerp(next, Transform.Position, distance / step);
     }
 
     private void TryFollow(Collider other)
     {
-        if (followUnit != null || other.GetComponent<Unit>() is not { IsAlive: true, Movement: MovementComponent leader }) return;
-        if (leader.unit.Owner == unit.Owner && leader.spawnOrder < spawnOrder && leader.Passable.Type == Passable.Type)
-            (followUnit, followedSpawnOrder) = (leader.unit, leader.spawnOrder);
+        if (other.GetComponent<Unit>() is not { IsAlive: true, Movement: MovementComponent leader }) return;
+        if (leader.unit.Owner != unit.Owner || leader.spawnOrder >= spawnOrder || leader.Passable.Type != Passable.Type) return;
+        var entry = (leader, leader.spawnOrder);
+        if (!leaders.Contains(entry)) leaders.Add(entry);
     }
 }

@@ -1,5 +1,6 @@
 using Newtonsoft.Json;
 using Newtonsoft.Json.Converters;
+using Skirmish.Engine.Device;
 
 namespace Skirmish.Economy.InApp.TestStore;
 
@@ -19,6 +20,7 @@ public sealed class ReceiptFile
     public const string FileName = "test_store_receipts.json";
 
     private readonly string? path = Host.Current.Options.UserFolder is { } folder ? Path.Combine(folder, FileName) : null;
+    private Task lastWrite = Task.CompletedTask;
 
     public List<Receipt> Receipts { get; private set; } = [];
 
@@ -28,11 +30,17 @@ public sealed class ReceiptFile
     {
         if (!File.Exists(path)) return;
 
-        try { Receipts = [.. JsonConvert.DeserializeObject<Receipt?[]>(File.ReadAllText(path))?.OfType<Receipt>() ?? []]; }
+        try
+        {
+            var receipts = JsonConvert.DeserializeObject<Receipt?[]>(File.ReadAllText(path));
+            Receipts = [.. receipts?.OfType<Receipt>() ?? throw new JsonException("The file is empty.")];
+        }
         catch (JsonException error)
         {
             Host.Current.Log.Exception(error, $"\"{FileName}\" cannot be read");
             File.Move(path, path + ".damaged", overwrite: true);
+            Host.Current.Preferences.ReportError(
+                $"The list of your purchases could not be read. The damaged copy is kept as \"{FileName}.damaged\".");
         }
     }
 
@@ -49,8 +57,7 @@ public sealed class ReceiptFile
 
         try
         {
-            File.WriteAllText(path + ".new", json);
-            File.Move(path + ".new", path, overwrite: true);
+            await (lastWrite = lastWrite.ContinueWith(_ => SafeFile.Write(path, text => text.Write(json)), TaskScheduler.Default));
             return true;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)

@@ -1,4 +1,5 @@
 using Skirmish.Framework.Datetime;
+using Skirmish.Framework.Serialization;
 using Skirmish.Storage.Repositories;
 
 namespace Skirmish.Economy.InApp.TestStore;
@@ -11,7 +12,8 @@ public sealed class StoreCredit(IRepositoryService root, IDatetimeService clock)
     // Times are in milliseconds, of which every cent takes a whole number.
     private const long Week = 7 * 24 * 60 * 60 * 1000;
 
-    private readonly IRepositoryService repository = root.Inner("in_app_data").Inner("store_credit").Build();
+    private readonly IRepositoryService repository = root.Inner("in_app_data")
+        .Inner("store_credit", new SavedNumberConverter(long.MinValue, long.MaxValue)).Build();
 
     private static TestStoreConfig Config => TestStoreConfig.Current;
 

@@ -1,5 +1,6 @@
 using Newtonsoft.Json;
 using Skirmish.Events.Race.Members;
+using Skirmish.Framework.Serialization;
 using Skirmish.Storage;
 
 namespace Skirmish.Events.Race.Stages;
@@ -15,7 +16,9 @@ public sealed class RaceEventStageStorageData() : StorageData<RaceEventStageStor
     /// <summary>The timed boost units that the bots have received.</summary>
     [JsonProperty] public int LastBotBoostCount { get; set; }
 
-    [JsonProperty] public long StartStageTimeTick { get; set; }
+    [JsonProperty, JsonConverter(typeof(SavedNumberConverter), 0L, long.MaxValue)]
+    public long StartStageTimeTick { get; set; }
+
     [JsonProperty] public bool IsStageCompleted { get; set; }
     [JsonProperty] public bool IsWonStage { get; set; }
     [JsonProperty] public bool IsFirstBoostNeeded { get; set; } = true;

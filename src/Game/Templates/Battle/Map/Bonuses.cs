@@ -1,10 +1,10 @@
 using Skirmish.Battle.Map;
 using Skirmish.Battle.Map.Bonuses;
 using Skirmish.Battle.Map.Entities;
+using Skirmish.Battle.Map.Views.Bonuses;
 using Skirmish.Battle.Units;
 using Skirmish.Battle.Units.Shooting;
 using Skirmish.Battle.Units.Views;
-using Skirmish.Battle.Units.Views.Bonuses;
 using Skirmish.Data;
 using Skirmish.Ui.Screens.Widgets;
 using static Skirmish.Templates.Kit.UiKit;

@@ -12,15 +12,15 @@ public sealed record Artwork(string Name, Func<Model> Create, float Yaw, float P
     private static readonly HostLocal<Dictionary<(string Name, Vector2 Size, float Scale), Picture>> cache = new(() => []);
 
     /// <summary>The names that convert to artwork: currencies, chests and symbols.</summary>
-    public static IEnumerable<string> LootNames => Loot.Recipes.Keys;
+    public static IEnumerable<string> PictureNames => PictureModels.Recipes.Keys;
 
     private static Look PlayerLook => new() { Tint = Color.Hex("#1F6AE6") };
 
     public static implicit operator Artwork(string name)
     {
-        if (!Loot.Recipes.TryGetValue(name, out var recipe))
+        if (!PictureModels.Recipes.TryGetValue(name, out var recipe))
         {
-            Host.Current.Log.Error($"There is no loot model \"{name}\".");
+            Host.Current.Log.Error($"There is no picture model \"{name}\".");
             return DefaultName;
         }
         return new Artwork(name, Build, recipe.Yaw, recipe.Pitch);
@@ -42,7 +42,7 @@ public sealed record Artwork(string Name, Func<Model> Create, float Yaw, float P
         new($"Enemy {id} {yaw}", () => Units.Vehicle(id, new Look { Tint = Color.Hex("#E0241E") }).Root, yaw, 24);
 
     public static Artwork UnitOnStand(string id) =>
-        new($"{id} on a stand", () => new Model(Loot.Stand()).Has(Units.Vehicle(id, PlayerLook).Root), 42, 20);
+        new($"{id} on a stand", () => new Model(PictureModels.Stand()).Has(Units.Vehicle(id, PlayerLook).Root), 42, 20);
 
     public static Artwork Plane => new("Plane", () => Units.Plane(PlayerLook), 35, 42);
 

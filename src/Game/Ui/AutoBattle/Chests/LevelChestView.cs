@@ -5,6 +5,7 @@ using Skirmish.Data.Rewards;
 using Skirmish.Publisher.Languages;
 using Skirmish.Ui.Rewards;
 using Skirmish.Ui.Screens;
+using Skirmish.Ui.Screens.Extensions;
 using Skirmish.Ui.Screens.Popups;
 using Skirmish.Ui.Screens.Rewards;
 using Skirmish.Ui.Toolkit.Stateful;
@@ -42,12 +43,7 @@ public sealed class LevelChestView : Control, ILevelChestView, IDisposable
                 RewardsPopup.Show(component.RectTransform, rewards.Value.OfType<IClientReward>(), isPreferredUp: true);
         }).AddTo(disposables);
 
-    public void ShowClaimedRewards(IReadOnlyList<IReward> rewards)
-    {
-        Db.Instance.SyncUser();
-        ui.UiController.LoadLayout<RewardsLayout, RewardsData>(new RewardsData(
-            ui.UnitViewsStorage, [.. rewards.OfType<IClientReward>()], isSimpleView: true, additionalRewardsData: null));
-    }
+    public void ShowClaimedRewards(IReadOnlyList<IReward> rewards) => rewards.ShowRewards(ui, isSimpleView: true).Forget();
 
     public void Dispose() => disposables.Dispose();
 

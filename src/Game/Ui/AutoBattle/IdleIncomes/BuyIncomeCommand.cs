@@ -1,6 +1,7 @@
 using System.Reactive.Subjects;
 using Skirmish.AutoBattle.IdleIncomes;
 using Skirmish.Data;
+using static Skirmish.Data.Constants.Localization;
 
 namespace Skirmish.Ui.AutoBattle.IdleIncomes;
 
@@ -33,7 +34,7 @@ public sealed class BuyIncomeCommand(
             bought.OnNext(price);
             view.ShowClaimRewards(income.Rewards, isFullScreen: true);
         }
-        catch (IdleIncomeProcessor.BuyIdleIncomeException) { view.OnBuyIdleIncomeException("internet_connection_problem"); }
+        catch (IdleIncomeProcessor.BuyIdleIncomeException) { view.OnBuyIdleIncomeException(INTERNET_CONNECTION_PROBLEM); }
         finally { isBuying = false; }
     }
 }

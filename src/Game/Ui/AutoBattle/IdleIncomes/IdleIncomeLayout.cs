@@ -5,6 +5,7 @@ using Skirmish.AutoBattle.IdleIncomes;
 using Skirmish.Data;
 using Skirmish.Data.Rewards;
 using Skirmish.Framework.Messages;
+using Skirmish.Framework.SceneObjects;
 using Skirmish.Publisher.Languages;
 using Skirmish.Ui.Rewards;
 using Skirmish.Ui.Screens;
@@ -24,6 +25,12 @@ public sealed class IdleIncomeLayout : BaseLayout, IIdleIncomeView
     public StatefulComponent component = null!;
     public Image progressImage = null!;
     public BasePriceView priceView = null!;
+
+    /// <summary>Replaces the button of <see cref="priceView"/> for a price that is no ad.</summary>
+    public Control otherPrice = null!;
+    public Control otherPriceButton = null!;
+    public Label otherPriceTime = null!;
+    public PriceViews priceViews = null!;
     public RewardViews prefabs = null!;
 
     private CommonUiData ui = null!;
@@ -65,7 +72,7 @@ public sealed class IdleIncomeLayout : BaseLayout, IIdleIncomeView
 
     /// <summary>The time stops at the maximum, like the rewards.</summary>
     public void RefreshTimer(TimeSpan elapsed) => component.SetText(TextRole.Timer, Texts.Format(
-        IDLE_INCOME_PROGRESS_DESCRIPTION, elapsed.ClampTo(maxIncomeTime).ToString(@"hh\:mm\:ss")));
+        IDLE_INCOME_PROGRESS_DESCRIPTION, Format(elapsed.ClampTo(maxIncomeTime))));
 
     public void RefreshRewards(IReadOnlyList<IReward> rewards)
     {
@@ -86,13 +93,20 @@ public sealed class IdleIncomeLayout : BaseLayout, IIdleIncomeView
 
     public void SetBuyCommand(IIdleIncomeView.PaidIncomeData data)
     {
-        SpeedUp.SetText(TextRole.Text, Texts.Format(IDLE_INCOME_REWARDED_BUTTON_DESCRIPTION, data.SpeedUpIncomeTime / 3600));
+        otherPriceTime.Text = Texts.Format(IDLE_INCOME_REWARDED_BUTTON_DESCRIPTION, data.SpeedUpIncomeTime / 3600);
+        SpeedUp.SetText(TextRole.Text, otherPriceTime.Text);
         data.Count.Subscribe(count => SpeedUp.SetText(
             TextRole.Attempts, Texts.Format(IDLE_INCOME_REWARDED_ATTEMPTS, count, data.MaxCount))).AddTo(disposables);
-        priceView.Render(new PriceViewData(data.Price.Value, ui, data.BuyCommand, () => IDLE_INCOME_ERROR_BUY_INCOME));
+        var price = new PriceViewData(data.Price.Value, ui, data.BuyCommand, () => IDLE_INCOME_ERROR_BUY_INCOME);
+        var isAd = priceView.IsApply(price);
+        SpeedUp.GetButton(ButtonRole.Buy).Button.Object.SetActive(isAd);
+        otherPrice.Object.SetActive(!isAd);
+        if (isAd) priceView.Render(price);
+        var button = isAd ? priceView : CreateButton(price);
+        var soldOut = isAd ? BasePriceView.States.Bought : BasePriceView.States.Locked;
         data.BuyCommand.CanExecute.Subscribe(canBuy =>
         {
-            priceView.SetState(canBuy ? BasePriceView.States.Idle : BasePriceView.States.Bought);
+            button.SetState(canBuy ? BasePriceView.States.Idle : soldOut);
             SpeedUp.GetObject(ObjectRole.Notification).Object.SetActive(canBuy);
         }).AddTo(disposables);
     }
@@ -100,14 +114,8 @@ public sealed class IdleIncomeLayout : BaseLayout, IIdleIncomeView
     public void ShowClaimRewards(IReadOnlyList<IReward> rewards, bool isFullScreen)
     {
         IClientReward[] granted = [.. rewards.OfType<IClientReward>().Where(reward => reward.Amount > 0)];
-        if (!isFullScreen)
-        {
-            granted.FlyToCounters((RectTransform)component.GetObject(ObjectRole.Unknown).Object.Transform);
-            return;
-        }
-        Db.Instance.SyncUser();
-        ui.UiController.LoadLayout<RewardsLayout, RewardsData>(
-            new RewardsData(ui.UnitViewsStorage, granted, isSimpleView: true, additionalRewardsData: null));
+        if (isFullScreen) granted.ShowRewards(ui, isSimpleView: true).Forget();
+        else granted.FlyToCounters((RectTransform)component.GetObject(ObjectRole.Unknown).Object.Transform);
     }
 
     public void OnBuyIdleIncomeException(string message) => ExceptionMessageView.Message(message);
@@ -128,6 +136,15 @@ public sealed class IdleIncomeLayout : BaseLayout, IIdleIncomeView
     }
 
     protected override void OnDestroyed() => Dispose();
+
+    // The "hh" of TimeSpan starts again after a day.
+    private static string Format(TimeSpan time) => $"{(int)time.TotalHours:00}:{time:mm\\:ss}";
+
+    private BasePriceView CreateButton(PriceViewData price)
+    {
+        otherPriceButton.Transform.DestroyChildren();
+        return priceViews.CreateViews([price], otherPriceButton.Transform)[0];
+    }
 
     private void Claim(IReactiveCommand<Unit> command)
     {

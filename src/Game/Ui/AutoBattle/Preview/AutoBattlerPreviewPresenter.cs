@@ -157,8 +157,16 @@ public sealed class AutoBattlerPreviewPresenter(
 
     private async Task ShowWin(AutoBattlerPreviewLayout layout)
     {
-        await Animate(layout, Preview.TryShowAnimation);
+        await Animate(layout, ShowWinUntilClick);
         if (!layout.IsClosed) opened.OnNext(layout);
+    }
+
+    private async Task ShowWinUntilClick(CancellationToken cancellation)
+    {
+        using var skip = CancellationTokenSource.CreateLinkedTokenSource(cancellation);
+        using var click = Host.Current.Pointers.Up.Subscribe(_ => skip.Cancel());
+        try { await Preview.TryShowAnimation(skip.Token); }
+        catch (OperationCanceledException) when (!cancellation.IsCancellationRequested) { Preview.SkipAnimation(); }
     }
 
     /// <summary>Hides the controls until the animation has ended or was cancelled.</summary>

@@ -8,6 +8,7 @@ using Skirmish.Publisher;
 using Skirmish.Ui.Garage;
 using Skirmish.Ui.Screens.Extensions;
 using Skirmish.Ui.Toolkit.Stateful;
+using static Skirmish.Data.Constants.Localization;
 
 namespace Skirmish.Ui.AutoBattle.Units;
 
@@ -150,7 +151,7 @@ public sealed class AutoBattlerCoreUnitView : Control, IUnitView, IAutoBattlerCo
     {
         if (state != IAutoBattlerCoreUnitView.UnitState.Dead) return;
         SetState(StateRole.Dead);
-        component.SetText(TextRole.Description, Localize("auto_battler_unit_dead"));
+        component.SetText(TextRole.Description, Localize(AUTO_BATTLER_UNIT_DEAD));
         subscriptions.Dispose();
     }
 

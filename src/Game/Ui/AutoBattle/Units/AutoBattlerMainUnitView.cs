@@ -39,7 +39,7 @@ public sealed class AutoBattlerMainUnitView : Control, IUnitView, ISelectableVie
         Data = data;
         Refresh();
         component.SetState(data.UnitData.Value.RareType.ToStateRole());
-        component.SetText(TextRole.Description, TarnWrapper.LocalizationManager.GetLocalizedString("auto_battler_selected_unit"));
+        component.SetText(TextRole.Description, TarnWrapper.LocalizationManager.GetLocalizedString(AUTO_BATTLER_SELECTED_UNIT));
         component.GetInnerComponent(InnerComponentRole.Unknown).Object.SetActive(false);
         component.SetState(StateRole.Idle);
         OnClick(component, ButtonRole.Action, () => clicks.OnNext(default));

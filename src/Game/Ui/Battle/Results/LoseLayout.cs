@@ -13,12 +13,11 @@ public sealed class LoseLayout : BaseLayout, IInitializableLayout<CompleteLevelL
     public Label levelNameText = null!, loseText = null!, tryAgainText = null!, adviceText = null!, tipText = null!;
     public Image tipImage = null!;
     public Control tip = null!;
-    public Button nextButton = null!;
-
-    /// <summary>The two looks of <see cref="nextButton"/>. Only the first level starts again at once.</summary>
-    public Control menuLook = null!, restartLook = null!;
-
+    public Button nextButton = null!, menuButton = null!;
     public Timeline startAnimation = null!;
+
+    /// <summary>Known once the screen has closed. If false, the player returns to the menu.</summary>
+    public bool IsTryingAgain { get; private set; }
 
     public void Initialize(CompleteLevelLayoutData data, CommonUiData commonUiData)
     {
@@ -36,8 +35,9 @@ public sealed class LoseLayout : BaseLayout, IInitializableLayout<CompleteLevelL
             _ => "lose_advice",
         });
         ShowTip(DefeatTip.Find(commonUiData, data));
-        restartLook.Object.SetActive(level == 1);
-        menuLook.Object.SetActive(level != 1);
+        // The menu opens only after the first level.
+        menuButton.Object.SetActive(level > 1);
+        nextButton.IsCancel = level == 1;
     }
 
     private void ShowTip(DefeatTip? found)
@@ -46,18 +46,23 @@ public sealed class LoseLayout : BaseLayout, IInitializableLayout<CompleteLevelL
         if (found != null) (tipImage.Sprite, tipText.Text) = found;
     }
 
-    protected override void OnEnabled() => nextButton.OnClick.Take(1).Subscribe(_ => NextClick().Forget()).UntilDisabled(this);
+    protected override void OnEnabled() =>
+        nextButton.OnClick.Select(_ => true).Merge(menuButton.OnClick.Select(_ => false)).Take(1)
+            .Subscribe(isTryingAgain => NextClick(isTryingAgain).Forget()).UntilDisabled(this);
 
     protected override Task AnimateShow()
     {
         startAnimation.Play();
-        var pop = nextButton.Transform.PopIn().Delayed(startAnimation.Length);
-        return Task.WhenAll(base.AnimateShow(), pop.Completion);
+        var pops = new[] { nextButton, menuButton }.Select(button =>
+            button.Transform.PopIn().Delayed(startAnimation.Length).Completion);
+        return Task.WhenAll([base.AnimateShow(), .. pops]);
     }
 
-    private async Task NextClick()
+    private async Task NextClick(bool isTryingAgain)
     {
+        IsTryingAgain = isTryingAgain;
         Hide().Forget();
+        if (!isTryingAgain) return;
         await GameTime.Delay(RestartMessageDelay);
         Host.Current.Broker.Publish(new RestartLevelData(IsFailedRestart: true));
     }

@@ -7,6 +7,7 @@ using Skirmish.Framework.Haptics;
 using Skirmish.Ui.Events.Passes.LastChance;
 using Skirmish.Ui.Events.Passes.Levels;
 using Skirmish.Ui.Screens;
+using Skirmish.Ui.Screens.Extensions;
 using Skirmish.Ui.Screens.Popups;
 using Skirmish.Ui.Screens.Widgets;
 using Skirmish.Ui.Toolkit.Stateful;
@@ -142,7 +143,7 @@ public sealed partial class BattlePassLayout : BaseBattlePassLayout, IInitializa
                     if (battlePass.CanClaimReward(level, column.Id, index))
                         granted.AddRange(battlePass.ClaimReward(level, column.Id, index, currentData!.Placement));
         battlePassUpdatedScrollerContainerView.ReloadView();
-        ShowRewards(cacheCommonUiData, granted.MergeRewards()).Forget();
+        granted.MergeRewards().ShowRewards(cacheCommonUiData).Forget();
         HapticFeedback.Play(HapticPreset.HeavyImpact);
     }
 

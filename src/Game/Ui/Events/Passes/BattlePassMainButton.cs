@@ -26,7 +26,7 @@ public sealed class BattlePassMainButton : MainButton, IActivityLayout
                 button.Initialize(pass);
                 button.Render(ui);
                 ui.ActivityLayoutsObserver.Add(button);
-            }, isNew: pass.CycleRepository.LoadIsFirstLaunch()));
+            }));
 
     public void Initialize(IBattlePass battlePass)
     {

@@ -40,15 +40,6 @@ internal static class BattlePassUi
             .Order(new RewardsComparer(Db.Instance.Content.Units, services.Get<IProfitUtil>())),
     ];
 
-    /// <summary>Completes when the rewards screen has closed.</summary>
-    public static async Task ShowRewards(CommonUiData ui, IEnumerable<IReward> rewards)
-    {
-        Db.Instance.SyncUser();
-        var data = new RewardsData(ui.UnitViewsStorage, [.. rewards.OfType<IClientReward>()], isSimpleView: false, null);
-        if (data.Rewards.Count > 0 && await ui.UiController.LoadLayoutAsync<RewardsLayout, RewardsData>(data) is { } screen)
-            await screen.CloseToTask();
-    }
-
     public static void AskToBuyPreviousColumn(UiController uiController, Action onContinue) =>
         uiController.LoadLayout<ConfirmationLayout, BaseConfirmationLayoutData>(new ConfirmationLayoutData(
             BP_OFFER_REQUIRMENT_HEADER, BP_OFFER_REQUIRMENT_INFO, BP_LAST_CHANCE_CANCEL_BUTTON_LABEL,

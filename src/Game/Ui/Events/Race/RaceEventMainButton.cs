@@ -45,7 +45,7 @@ public sealed class RaceEventMainButton : MainButton
         {
             button.Render(ui);
             button.Initialize(race, ui.LocalizationManager, notificationHandler);
-        }, isNew: race is { IsFirstLaunch: true, CurrentStage.IsStarted: false });
+        });
     }
 
     public void Initialize(

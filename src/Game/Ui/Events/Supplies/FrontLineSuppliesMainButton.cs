@@ -29,7 +29,7 @@ public sealed class FrontLineSuppliesMainButton : MainButton, IActivityLayout
                     button.Render(ui);
                     button.Initialize(supplies);
                     ui.ActivityLayoutsObserver.Add(button);
-                }, isNew: supplies.GetIsFirstLaunch()));
+                }));
 
     public void Initialize(IFrontLineSupplies frontLineSupplies)
     {

@@ -48,9 +48,9 @@ internal sealed class VipOfferCards(
 
         var duration = TimeSpan.FromSeconds(GetVipReward(offer).Duration);
         if (offer.Price is InAppPrice price)
-            SetTexts(ui.PurchaseMetadataProvider.GetPrice(price.ProductId), duration.TotalDays, "time_d");
+            SetTexts(ui.PurchaseMetadataProvider.GetPrice(price.ProductId), duration.TotalDays, TIME_D);
         else if (offer.Price is FreePrice)
-            SetTexts(texts.GetLocalizedString("button_tutorial_free"), duration.TotalMinutes, "time_m");
+            SetTexts(texts.GetLocalizedString(BUTTON_TUTORIAL_FREE), duration.TotalMinutes, TIME_M);
         card.GetObject(ObjectRole.Unknown).Object.SetActive(offer.Price is InAppPrice);
         card.GetButton(ButtonRole.Buy).OnClick.Subscribe(_ => Buy(offer).Forget()).AddTo(clicks);
 

@@ -3,6 +3,7 @@ using System.Reactive.Subjects;
 using Skirmish.Framework.Audio;
 using Skirmish.Publisher;
 using Skirmish.Ui.Screens.Widgets;
+using static Skirmish.Data.Constants.Localization;
 
 namespace Skirmish.Ui.Screens.Chrome;
 
@@ -77,9 +78,9 @@ public sealed class MenuButton : Control, IObservable<Unit>
         await Frames.Until(() => TarnWrapper.IsInitialized, DestroyToken);
         var key = menuButtonType switch
         {
-            MenuButtonType.Shop => "button_shop",
-            MenuButtonType.Main => "menu_button_start",
-            MenuButtonType.Garage => "menu_button_card",
+            MenuButtonType.Shop => BUTTON_SHOP,
+            MenuButtonType.Main => MENU_BUTTON_START,
+            MenuButtonType.Garage => MENU_BUTTON_CARD,
             _ => null,
         };
         if (key != null) buttonNameText.Text = idleNameText.Text = TarnWrapper.LocalizationManager.GetLocalizedString(key);

@@ -1,12 +1,13 @@
 using Skirmish.Data.Prices;
 using Skirmish.Ui.Toolkit.Stateful;
+using static Skirmish.Data.Constants.Localization;
 
 namespace Skirmish.Ui.Screens.Prices;
 
 public sealed class FreePriceView : ConcretePriceView<FreePrice>
 {
     protected override void Render(FreePrice price, CommonUiData commonUiData) =>
-        component.SetText(TextRole.Cost, commonUiData.LocalizationManager.GetLocalizedString("button_tutorial_free"));
+        component.SetText(TextRole.Cost, commonUiData.LocalizationManager.GetLocalizedString(BUTTON_TUTORIAL_FREE));
 }
 
 public sealed class InAppPriceView : ConcretePriceView<InAppPrice>

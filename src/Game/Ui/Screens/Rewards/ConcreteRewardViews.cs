@@ -7,6 +7,7 @@ using Skirmish.Ui.Screens.Extensions;
 using Skirmish.Ui.Screens.Units;
 using Skirmish.Ui.Toolkit.Stateful;
 using Skirmish.Ui.Toolkit.Widgets;
+using static Skirmish.Data.Constants.Localization;
 
 namespace Skirmish.Ui.Screens.Rewards;
 
@@ -46,7 +47,7 @@ public sealed class ProfileIconRewardView : ConcreteRewardView<ProfileIconReward
     protected override void Render(ProfileIconReward reward, CommonUiData commonUiData)
     {
         SetIcon(StorageLocator.Get<IProfileIconsStorage>()!.Get(reward.Id).Icon);
-        AmountLabel.Text = commonUiData.LocalizationManager.GetLocalizedString("profile_icon_reward_label");
+        AmountLabel.Text = commonUiData.LocalizationManager.GetLocalizedString(PROFILE_ICON_REWARD_LABEL);
     }
 
     // The caption is not an amount.
@@ -101,7 +102,7 @@ public sealed class TokenRewardView : ConcreteRewardView<TokenReward>
         SetIcon(commonUiData.UnitViewsStorage.GetIcon(unit.Id));
         component.SetState(unit.RareType.ToStateRole());
         if (component.HasText(TextRole.NewPlaceText))
-            component.SetText(TextRole.NewPlaceText, commonUiData.LocalizationManager.GetLocalizedString("new_units_header"));
+            component.SetText(TextRole.NewPlaceText, commonUiData.LocalizationManager.GetLocalizedString(NEW_UNITS_HEADER));
         foreach (var effect in fxParent.Object.Children) effect.Destroy();
         if (unitRaritiesData.Find(unit.RareType) is { } look) fxParent.Has(look.OfferFrameParticle());
     }

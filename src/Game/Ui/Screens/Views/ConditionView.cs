@@ -2,6 +2,7 @@ using Skirmish.Framework.Conditions;
 using Skirmish.LiveOps.Conditions;
 using Skirmish.Publisher.Languages;
 using Skirmish.Ui.Toolkit.Stateful;
+using static Skirmish.Data.Constants.Localization;
 
 namespace Skirmish.Ui.Screens.Views;
 
@@ -32,7 +33,7 @@ public abstract class ConditionView<T> : ConditionView where T : ICondition
 public sealed class AfterUserLevelConditionView : ConditionView<AfterUserProfileLevel>
 {
     protected override void Render(AfterUserProfileLevel condition, CommonUiData commonUiData) => view.SetText(TextRole.Level,
-        commonUiData.LocalizationManager.Format("short_level_unit", condition.UserProfileLevel));
+        commonUiData.LocalizationManager.Format(SHORT_LEVEL_UNIT, condition.UserProfileLevel));
 }
 
 public sealed class ProfileIconPurchasedConditionView : ConditionView<IsProfileIconPurchasedCondition>

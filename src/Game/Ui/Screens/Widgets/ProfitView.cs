@@ -1,5 +1,6 @@
 using Skirmish.Publisher;
 using Skirmish.Publisher.Languages;
+using static Skirmish.Data.Constants.Localization;
 
 namespace Skirmish.Ui.Screens.Widgets;
 
@@ -10,7 +11,7 @@ public sealed class ProfitView : Component
 
     public void Render(float profit)
     {
-        text.Text = TarnWrapper.LocalizationManager.Format("profit_percent", (int)(profit * 100));
+        text.Text = TarnWrapper.LocalizationManager.Format(PROFIT_PERCENT, (int)(profit * 100));
         Object.SetActive(profit > 1);
     }
 }

@@ -1,4 +1,5 @@
 using Skirmish.Publisher;
+using static Skirmish.Data.Constants.Localization;
 
 namespace Skirmish.Ui.Screens.Widgets;
 
@@ -8,7 +9,7 @@ public static class TimeExtensions
     /// <param name="isCompact">Omits the seconds of a day or more.</param>
     public static string ToLocalizedString(this TimeSpan span, bool isCompact = false)
     {
-        var days = span.Days > 0 ? $"{span.Days}{TarnWrapper.LocalizationManager.GetLocalizedString("time_d")} " : "";
+        var days = span.Days > 0 ? $"{span.Days}{TarnWrapper.LocalizationManager.GetLocalizedString(TIME_D)} " : "";
         var seconds = isCompact && span.Days > 0 ? "" : $":{span.Seconds:00}";
         return $"{days}{span.Hours:00}:{span.Minutes:00}{seconds}";
     }

@@ -77,8 +77,9 @@ public sealed class ActivityShopView : BaseShopView<ActivityShop>
         {
             case OfferResultSuccess success:
                 IReward[] rewards = [.. success.RewardResults.GetReceivedRewards()];
-                if (rewards.Any(reward => reward is TokenReward or ProfileIconReward)) ShowRewardsLayout(rewards.MergeRewards());
-                else ShowRewardsFly(offerView.Transform, rewards);
+                if (rewards.Any(reward => reward is TokenReward or ProfileIconReward))
+                    rewards.MergeRewards().ShowRewards(commonUiData).Forget();
+                else rewards.FlyToCounters(offerView.Transform, canTempShow: true);
                 Host.Current.Broker.Publish(new ApplyPriceData(success.PriceResult.Price));
                 break;
             case OfferResultFailPrice failure:
@@ -92,19 +93,5 @@ public sealed class ActivityShopView : BaseShopView<ActivityShop>
                 throw new NotImplementedException($"Can't find implementation with offer result type {result.GetType()}");
         }
         UpdateOffersView();
-    }
-
-    private void ShowRewardsLayout(IEnumerable<IClientReward> rewards)
-    {
-        Db.Instance.SyncUser();
-        commonUiData.UiController.LoadLayout<RewardsLayout, RewardsData>(
-            new(commonUiData.UnitViewsStorage, [.. rewards], isSimpleView: false, additionalRewardsData: null));
-    }
-
-    private static void ShowRewardsFly(RectTransform from, IEnumerable<IReward> rewards)
-    {
-        Db.Instance.SyncUser();
-        foreach (var reward in rewards.OfType<IClientReward>())
-            Host.Current.Broker.Publish(new ApplyRewardData(reward, from, IsReverse: false, CanTempShow: true));
     }
 }

@@ -24,7 +24,7 @@ public sealed class NoPurchaseLayout : NoPurchaseScreen
             _ => (NO_PURCHASE_HEADER, NO_PURCHASE_DESCRIPTION),
         };
         view.SetText(TextRole.Header, texts.GetLocalizedString(header));
-        view.SetText(TextRole.Description, texts.GetLocalizedString(description));
+        view.SetText(TextRole.Description, texts.Format(description, texts.GetLocalizedString("settings_restore_purchases")));
         view.SetText(TextRole.ContinueText, texts.GetLocalizedString(BUTTON_CONTINUE));
 
         var isPending = failure.IsPaid || reason == BillingFailureReason.ExistingPurchasePending;

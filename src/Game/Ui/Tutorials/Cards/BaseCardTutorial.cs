@@ -6,6 +6,7 @@ using Skirmish.Ui.Screens;
 using Skirmish.Ui.Screens.Chrome;
 using Skirmish.Ui.Tutorials.Overlay;
 using Skirmish.Ui.Tutorials.Steps;
+using static Skirmish.Data.Constants.TutorialUiPathConstants;
 
 namespace Skirmish.Ui.Tutorials.Cards;
 
@@ -32,7 +33,8 @@ public abstract class BaseCardTutorial(MenuButton garageButton, UiController uiC
     {
         if (isStarted.Value || IsComplete) return;
         isStarted.Value = true;
-        var overlay = new TutorialCanvasController(uiController.Canvas, new TutorialCanvasContainer());
+        var templates = new TutorialCanvasContainer();
+        var overlay = new TutorialCanvasController(uiController.Canvas, templates);
         try
         {
             if (await TryGetTargetUnit() is not { Length: > 0 } id) return;
@@ -40,7 +42,9 @@ public abstract class BaseCardTutorial(MenuButton garageButton, UiController uiC
             var garage = await uiController.WaitForScreen<GarageLayout>(token);
             BlockInput(overlay);
             await garage.TryScrollToCard(id, token);
+            overlay.ReplaceHand(Host.Current.Assets.Get<Control>(TUTORIAL_GARAGE_CARD_HAND_VIEW));
             await PointAtCard(overlay, id, token);
+            overlay.ReplaceHand(templates.HandPrefab);
             await LastStep(id, overlay, token);
             IsComplete = true;
         }

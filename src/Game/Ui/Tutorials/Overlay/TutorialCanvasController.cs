@@ -54,7 +54,7 @@ public sealed class TutorialCanvasController(CanvasRoot mainCanvas, TutorialCanv
     }
 
     /// <summary>Opens or closes the hole.</summary>
-    public void ShowOrHideMask(bool isShow) => TutorialGraphicRaycaster.IsMaskShown = isShow;
+    public void ShowOrHideMask(bool isShow) => TutorialGraphicRaycaster.MaskComponent.IsShown = isShow;
 
     /// <summary>The hand follows the control.</summary>
     /// <param name="target">The control that the hand points at.</param>

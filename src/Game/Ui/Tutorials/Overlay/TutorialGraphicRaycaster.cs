@@ -9,10 +9,7 @@ namespace Skirmish.Ui.Tutorials.Overlay;
 /// </summary>
 public sealed class TutorialGraphicRaycaster : DimmingLayer, IPressHandler, IClickHandler
 {
-    private const float FadeSeconds = 0.25f, MaskMargin = 10, HintMargin = 40, SideMargin = 15, EdgeMargin = 4;
-
-    /// <summary>Keeps the frame around the hole inside the window.</summary>
-    private const float FrameMargin = 8;
+    private const float FadeSeconds = 0.25f, HintMargin = 40, SideMargin = 15, EdgeMargin = 4;
 
     private const float HandLength = 260, HandWidth = 160, HandGrowth = 0.5f, HandGrowthSeconds = 0.5f;
 
@@ -31,7 +28,13 @@ public sealed class TutorialGraphicRaycaster : DimmingLayer, IPressHandler, ICli
     public Control Hand { get; set; } = null!;
 
     /// <summary>The hole.</summary>
-    public Control Mask => Cutout!;
+    public Control Mask => MaskComponent;
+
+    public required TutorialMask MaskComponent
+    {
+        get;
+        init => Cutout = field = value;
+    }
 
     /// <summary>Whether nothing below the overlay can be pressed.</summary>
     public bool IsBlocked { get; set; }
@@ -40,8 +43,6 @@ public sealed class TutorialGraphicRaycaster : DimmingLayer, IPressHandler, ICli
     public IReadOnlyList<Control> Targets => IsPointing ? targets : [];
 
     public bool IsHandShown { get; set; }
-
-    public bool IsMaskShown { get; set; }
 
     /// <summary>False for a suggestion, beside which the player can press anything.</summary>
     public bool BlocksOtherClicks { get; set; }
@@ -111,25 +112,19 @@ public sealed class TutorialGraphicRaycaster : DimmingLayer, IPressHandler, ICli
 
     private void FollowTargets()
     {
-        Mask.Object.SetActive(IsPointing && IsMaskShown);
+        Mask.Object.SetActive(IsPointing && MaskComponent.IsShown);
         Hand.Object.SetActive(IsPointing && IsHandShown && handTarget is { IsActive: true });
         hint.Object.SetActive(IsPointing && hintText.Text.Length > 0);
         Host.Current.KeyboardFocus.Suggested = Targets is [InteractiveControl first, ..] ? first : null;
         if (!IsPointing) return;
         var hole = mainCanvas.Transform.RectOf(maskTarget!.Transform);
-        PlaceMask(hole);
+        MaskComponent.Place(hole, Transform.Rect);
         if (Hand.IsActive)
         {
             var target = mainCanvas.Transform.RectOf(handTarget!.Transform);
             PlaceHand(target.Width > hole.Width ? hole : target);
         }
         PlaceHint(hole);
-    }
-
-    private void PlaceMask(Rect hole)
-    {
-        var area = hole.Inflated(new Vector2(MaskMargin)).Intersected(Transform.Rect.Inflated(new Vector2(-FrameMargin)));
-        (Mask.Transform.AnchoredPosition, Mask.Transform.Size) = (area.Center, area.Size);
     }
 
     /// <summary>

@@ -3,6 +3,7 @@ using Skirmish.Ui.Arena;
 using Skirmish.Ui.Menu;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Screens.Commands;
+using Skirmish.Ui.Toolkit.Stateful;
 using Skirmish.Ui.Tutorials.Overlay;
 using Skirmish.Ui.Tutorials.Steps;
 using StepNames = Skirmish.Data.TutorialStepsConstants.Steps;
@@ -19,7 +20,7 @@ public sealed partial class MetaTutorialFactory
     private ManualMetaTutorial CreateArenaTutorial(CanvasRoot mainCanvas, TutorialCanvasContainer container)
     {
         var overlay = new TutorialCanvasController(mainCanvas, container);
-        ChallengeListMemberBehaviour? challengeMember = null;
+        StatefulComponent? challengeMember = null;
         return new(Constants.ManualMetaTutorialsID.ARENA_TUTORIAL, new CompositeTutorial(
             CanStart,
             [
@@ -43,6 +44,8 @@ public sealed partial class MetaTutorialFactory
                         },
                         new PressButtonTutorial<ArenaLayout>(
                             uiController, overlay, arena => arena.ChallengeButton,
+                            getMaskRect: arena => arena.ChallengeButtonMaskRect,
+                            getHandRect: arena => arena.ChallengeTutorialHandRect,
                             getIsComplete: () => uiController.GetTopLayout() is ChallengeListLayout, handRotation: -45)
                         {
                             GetHint = GetHint("arena_tutorial_fight"),
@@ -50,9 +53,9 @@ public sealed partial class MetaTutorialFactory
                         new TutorialLayoutCommand<ChallengeListLayout>(
                             uiController, list => challengeMember = list.GetMinCombatPowerMember()),
                         new SetActiveButtonTutorial<ChallengeListLayout>(
-                            uiController, _ => challengeMember!.ProfileButton, isActive: false),
+                            uiController, _ => GetButton(ButtonRole.Profile), isActive: false),
                         new PressButtonTutorial<ChallengeListLayout>(
-                            uiController, overlay, _ => challengeMember?.ChallengeButton, getMaskRect: _ => challengeMember,
+                            uiController, overlay, _ => GetButton(ButtonRole.Challenge), getMaskRect: _ => challengeMember,
                             handRotation: -10),
                         new TutorialNonCancellableCommand(CompleteArenaTutorial))),
             ],
@@ -64,7 +67,9 @@ public sealed partial class MetaTutorialFactory
         // The player can leave the tutorial and stay in the list.
         void EnableProfileButton()
         {
-            if (challengeMember.IsAlive()) challengeMember.ProfileButton.IsEnabled = true;
+            if (challengeMember.IsAlive()) GetButton(ButtonRole.Profile).IsEnabled = true;
         }
+
+        Button GetButton(ButtonRole role) => challengeMember!.GetButton(role).Button;
     }
 }

@@ -80,7 +80,7 @@ public sealed partial class MetaTutorialFactory
             [Dispose(overlay)], canSkip: true)
         { ID = id }.ToCancellableTutorial(GetCancelObservable());
 
-        // The menu can hide the button of an event until its introduction.
+        // The event's introduction comes first.
         bool IsDue() => !IsSet(flag) && GetActiveFrontLineSupplies()?.GetIsFirstLaunch() == false && hasCompleted();
     }
 

@@ -1,6 +1,7 @@
 using System.Globalization;
 using Skirmish.Battle.Units.Damage;
 using Skirmish.Publisher;
+using static Skirmish.Data.Constants.Localization;
 
 namespace Skirmish.Battle.Units.Views.Notifications;
 
@@ -33,8 +34,8 @@ public sealed class DamageObserver : BaseNotificationBehaviour
         };
         Spawn(data.Damage switch
         {
-            BlockDamage => TarnWrapper.LocalizationManager.GetLocalizedString("notification_block_damage"),
-            MissDamage => TarnWrapper.LocalizationManager.GetLocalizedString("notification_block_miss"),
+            BlockDamage => TarnWrapper.LocalizationManager.GetLocalizedString(NOTIFICATION_BLOCK_DAMAGE),
+            MissDamage => TarnWrapper.LocalizationManager.GetLocalizedString(NOTIFICATION_BLOCK_MISS),
             _ when data.Value <= 0 && -data.Value < lossTexts.Length => lossTexts[-data.Value],
             _ => data.Value.ToString(CultureInfo.InvariantCulture),
         });

@@ -17,6 +17,9 @@ public sealed class NotificationPopupText : Component
     /// <summary>To each side.</summary>
     private const int MaxSideSteps = 8;
 
+    /// <summary>Relative to the height of the popup. A higher stack begins again at the anchor.</summary>
+    private const float MaxLift = 6;
+
     private static readonly HostLocal<List<NotificationPopupText>> active = new(() => []);
     private static readonly HostLocal<List<RectangleF>> covered = new(() => []);
 
@@ -25,6 +28,9 @@ public sealed class NotificationPopupText : Component
     public Image icon = null!;
     public Color color;
     public float animationOffset = 0.8f, animationDuration = 0.8f;
+
+    /// <summary>Whether the popup starts above the others of its anchor, and not beside them.</summary>
+    public bool isStacked;
 
     private Transform? anchor;
     private Vector3 origin;
@@ -39,7 +45,11 @@ public sealed class NotificationPopupText : Component
         (text.Text, anchor, origin, elapsed) = (score, parent, parent.Position, 0);
         (text.Transform.AnchoredPosition, size) = (Vector2.Zero, text.PreferredSize());
         Animate();
-        if (Camera.Main is { } camera) MoveAside(camera);
+        if (Camera.Main is { } camera)
+        {
+            if (isStacked) Lift(camera);
+            MoveAside(camera);
+        }
         Object.SetActive(true);
     }
 
@@ -52,6 +62,16 @@ public sealed class NotificationPopupText : Component
         elapsed += GameTime.Delta;
         if (elapsed < animationDuration) Animate();
         else Object.SetActive(false);
+    }
+
+    private void Lift(Camera camera)
+    {
+        var start = BoundsOn(camera);
+        var top = start.Bottom;
+        foreach (var popup in active.Value)
+            if (popup != this && popup.anchor == anchor) top = Math.Min(top, popup.BoundsOn(camera).Top);
+        var lift = (start.Bottom - top) / start.Height;
+        if (lift <= MaxLift) text.Transform.AnchoredPosition = new Vector2(0, lift * size.Y);
     }
 
     /// <summary>
@@ -69,7 +89,7 @@ public sealed class NotificationPopupText : Component
             var side = (i % 2 == 0 ? -i / 2 : (i + 1) / 2) * SideStep;
             var place = start with { X = start.X + side * start.Height };
             if (!IsFree(RectangleF.Inflate(place, Gap * place.Height, 0))) continue;
-            text.Transform.AnchoredPosition = new Vector2(side * size.Y, 0);
+            text.Transform.AnchoredPosition += new Vector2(side * size.Y, 0);
             return;
         }
     }
@@ -84,7 +104,8 @@ public sealed class NotificationPopupText : Component
     private RectangleF BoundsOn(Camera camera)
     {
         var bounds = PlateBounds.OfSign(camera, sign, sign.Transform.Position, size);
-        return bounds with { X = bounds.X + text.Transform.AnchoredPosition.X * bounds.Width / size.X };
+        var offset = text.Transform.AnchoredPosition * bounds.Width / size.X;
+        return bounds with { X = bounds.X + offset.X, Y = bounds.Y - offset.Y };
     }
 
     private void Animate()

@@ -4,6 +4,7 @@ using Skirmish.Events.Passes.Columns;
 using Skirmish.LiveOps.Offers;
 using Skirmish.LiveOps.Rewards;
 using Skirmish.Ui.Screens;
+using Skirmish.Ui.Screens.Extensions;
 using Skirmish.Ui.Screens.Prices;
 using Skirmish.Ui.Screens.Rewards;
 using Skirmish.Ui.Screens.Views;
@@ -78,7 +79,7 @@ public sealed class BattlePassLastChanceColumn : Control, IViewRender<ColumnData
 
     private void OnOfferResult(IOfferResult result, ColumnData data)
     {
-        if (result is OfferResultSuccess) ShowRewards(data.UiData, result.GetReceivedRewards()).Forget();
+        if (result is OfferResultSuccess) result.GetReceivedRewards().ShowRewards(data.UiData).Forget();
         // A failed payment has reasons of its own, which may have the same number.
         else if (result is OfferResultFail { Reason: BattlePassColumnBuyCommand.PreviousNotBoughtReason }
             and not OfferResultFailPrice)

@@ -6,6 +6,7 @@ using Skirmish.Ui.Screens.Rewards;
 using Skirmish.Ui.Screens.Units;
 using Skirmish.Ui.Toolkit.Stateful;
 using Skirmish.Ui.Toolkit.Widgets;
+using static Skirmish.Data.Constants.Localization;
 
 namespace Skirmish.Ui.Events.Passes.Levels;
 
@@ -47,7 +48,7 @@ public sealed class BattlePassRewardView : Control
     public void RenderReward(IClientReward reward, int columnIndex, UnitViewsStorage unitViews)
     {
         card.Amount.Text =
-            reward is ProfileIconReward ? BattlePassUi.Localize("profile_icon_reward_label") : $"{reward.Amount}";
+            reward is ProfileIconReward ? BattlePassUi.Localize(PROFILE_ICON_REWARD_LABEL) : $"{reward.Amount}";
         card.Picture.Sprite = reward switch
         {
             TokenReward => unitViews.GetIcon(reward.Id),

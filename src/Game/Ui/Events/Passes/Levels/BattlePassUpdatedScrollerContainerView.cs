@@ -140,7 +140,7 @@ public sealed class BattlePassUpdatedScrollerContainerView : Component, IUpdated
 
         // Tokens have no counter to fly to.
         var granted = claims.SelectMany(claim => claim.Rewards).ToList();
-        if (granted.OfType<TokenReward>().Any()) await BattlePassUi.ShowRewards(commonUiData, granted.MergeRewards());
+        if (granted.OfType<TokenReward>().Any()) await granted.MergeRewards().ShowRewards(commonUiData);
         else claims.ForEach(claim => claim.Rewards.FlyToCounters(claim.From));
     }
 

@@ -1,4 +1,4 @@
-namespace Skirmish.Battle.Units.Views.Bonuses;
+namespace Skirmish.Battle.Map.Views.Bonuses;
 
 public sealed class BuildingDefenderCollectableBonusView : CollectableBonusView
 {

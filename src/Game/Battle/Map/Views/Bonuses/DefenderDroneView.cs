@@ -1,4 +1,4 @@
-namespace Skirmish.Battle.Units.Views.Bonuses;
+namespace Skirmish.Battle.Map.Views.Bonuses;
 
 /// <summary>Animates the defender drone. The animation freezes while the drone aims.</summary>
 public sealed class DefenderDroneView : Component

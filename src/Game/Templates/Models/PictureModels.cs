@@ -4,7 +4,7 @@ namespace Skirmish.Templates.Models;
 /// Models of currencies, chests and symbols for UI pictures. The colours are saturated because the portrait light washes them
 /// out.
 /// </summary>
-internal static partial class Loot
+internal static partial class PictureModels
 {
     private static readonly Color
         gold = new(1.12f, 0.58f, 0.12f), deepGold = new(0.92f, 0.44f, 0.07f), paleGold = new(1.35f, 0.8f, 0.27f),

@@ -1,4 +1,4 @@
-namespace Skirmish.Battle.Units.Views.Bonuses;
+namespace Skirmish.Battle.Map.Views.Bonuses;
 
 /// <summary>Shows a bonus until it is collected, and its pick-up effect afterwards.</summary>
 public class CollectableBonusView : Component

@@ -1,7 +1,7 @@
 namespace Skirmish.Templates.Models;
 
 // The symbols of the progressive offer and the growth fund.
-internal static partial class Loot
+internal static partial class PictureModels
 {
     private static void Gift(MeshBuilder at, Color paper)
     {

@@ -1,7 +1,7 @@
 namespace Skirmish.Templates.Models;
 
 /// <summary>Pictures of active abilities, for their buttons.</summary>
-internal static partial class Loot
+internal static partial class PictureModels
 {
     private static void Meteor(MeshBuilder at)
     {

@@ -1,6 +1,6 @@
 using Skirmish.Battle.Map.Bonuses;
 
-namespace Skirmish.Battle.Units.Views.Bonuses;
+namespace Skirmish.Battle.Map.Views.Bonuses;
 
 public sealed class UnitPowerCollectableBonusView : CollectableBonusView
 {

@@ -1,7 +1,7 @@
 namespace Skirmish.Templates.Models;
 
 // Symbols of the account and cloud-save screens.
-internal static partial class Loot
+internal static partial class PictureModels
 {
     private static void Computer(MeshBuilder at)
     {

@@ -1,0 +1,54 @@
+namespace Skirmish.Engine.Device;
+
+/// <summary>
+/// Replaces text files atomically. On Windows a backup tool or virus scanner blocks a file while reading it, so each step is
+/// repeated for a second.
+/// </summary>
+public static class SafeFile
+{
+    private const int RetryMilliseconds = 10, Retries = 100;
+
+    /// <summary>
+    /// Blocks until the text is on the disk. With a <paramref name="backup"/> path, the replaced file is kept there; after a
+    /// failure it may exist only there.
+    /// </summary>
+    /// <exception cref="IOException">The old text is still intact.</exception>
+    /// <exception cref="UnauthorizedAccessException">The same.</exception>
+    public static void Write(string path, Action<TextWriter> write, string? backup = null)
+    {
+        var next = Path.ChangeExtension(path, $"next{Path.GetExtension(path)}");
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        using (var stream = Retry(() => new FileStream(next, FileMode.Create, FileAccess.Write, FileShare.None)))
+        {
+            using (var text = new StreamWriter(stream, leaveOpen: true)) write(text);
+            stream.Flush(flushToDisk: true);
+        }
+        Retry(() => Replace(next, path, backup));
+    }
+
+    public static void Delete(string path) => Retry(() => File.Delete(path));
+
+    private static void Replace(string next, string path, string? backup)
+    {
+        if (backup != null && File.Exists(path)) File.Replace(next, path, backup);
+        else File.Move(next, path, overwrite: true);
+    }
+
+    private static void Retry(Action action) => Retry(() =>
+    {
+        action();
+        return true;
+    });
+
+    private static T Retry<T>(Func<T> action)
+    {
+        for (var retries = Retries; ; retries--)
+        {
+            try { return action(); }
+            catch (Exception error) when (retries > 0 && error is IOException or UnauthorizedAccessException)
+            {
+                Thread.Sleep(RetryMilliseconds);
+            }
+        }
+    }
+}

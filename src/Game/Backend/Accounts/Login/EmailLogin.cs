@@ -1,0 +1,37 @@
+namespace Skirmish.Backend.Accounts.Login;
+
+/// <summary>What the player has agreed to if no account has the e-mail address.</summary>
+public enum EmailRegistration
+{
+    None,
+
+    /// <summary>The account of this computer gets the address.</summary>
+    Link,
+
+    /// <summary>A new account gets the address, because the account of this computer belongs to another player.</summary>
+    NewAccount,
+}
+
+/// <summary>The class prints neither value, because whoever knows them can log in as the player.</summary>
+public sealed class EmailCredentials(string address, string password, EmailRegistration registration = EmailRegistration.None)
+{
+    public string Address => address;
+    public string Password => password;
+    public EmailRegistration Registration => registration;
+}
+
+public enum EmailLoginResult
+{
+    /// <summary>Also if the server refuses for a reason that the player cannot change.</summary>
+    NoConnection,
+
+    Success,
+    WrongPassword,
+    InvalidAddress,
+
+    /// <summary>No account has the address. The player can agree to <see cref="EmailRegistration.Link"/>.</summary>
+    CanLink,
+
+    /// <summary>No account has the address. The player can agree to <see cref="EmailRegistration.NewAccount"/>.</summary>
+    CanCreate,
+}

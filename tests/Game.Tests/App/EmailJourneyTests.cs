@@ -1,0 +1,251 @@
+using Skirmish.Backend.Accounts;
+using Skirmish.Backend.Accounts.Login;
+using Skirmish.Engine.Canvas.Controls;
+using Skirmish.Engine.Input;
+using Skirmish.Playtest;
+using Skirmish.Playtest.Players;
+using Skirmish.Ui.Accounts;
+using Skirmish.Ui.Accounts.CloudSave;
+using Skirmish.Ui.Menu;
+
+namespace Skirmish.Game.Tests.App;
+
+/// <summary>A player without a platform account signs in on two computers.</summary>
+public sealed class EmailJourneyTests : MenuJourneyTest, IDisposable
+{
+    private const string Address = "anna@example.com", Password = "a long password";
+
+    private readonly PlaytestServer server = new() { PlatformUser = "" };
+    private string profile = "first";
+
+    private AccountPlayer Player => new(Game);
+    private IRemoteServicesManager Account => Game.Get<IRemoteServicesManager>();
+    private EmailLoginScreen Form => Game.Find<EmailLoginScreen>()!;
+
+    void IDisposable.Dispose()
+    {
+        base.Dispose();
+        server.Dispose();
+    }
+
+    [Fact]
+    public void Progress_follows_the_player_to_a_second_computer()
+    {
+        CreateAccount(level: 8);
+
+        (profile, Game.Host.Display.Clipboard) = ("second", "");
+        StartInMenu(level: 3);
+        Player.WaitForUpload();
+        OpenForm();
+        Type(Form.addressField, Address);
+        Type(Form.passwordField, "another password");
+        Game.Press(Form.loginButton);
+        WaitForMessage("This password is wrong.");
+        Game.Host.Display.Clipboard = Password;
+        Game.Tap(Form.passwordField);
+        Game.Host.Keys.Press(Key.Control);
+        PressKey(Key.V);
+        Game.Host.Keys.Release(Key.Control);
+        Game.Press(Form.loginButton);
+        FinishChange();
+        Assert.Equal(8, Me.CurrentLevelIndex);
+
+        WinBattle();
+        Player.WaitForUpload();
+        Restart();
+        Player.WaitForUpload();
+        Assert.Equal((9, true), (Me.CurrentLevelIndex, Account.IsPlatformAuthenticated));
+
+        SignOut();
+        WaitForMenu();
+        Assert.Equal((3, false), (Me.CurrentLevelIndex, Account.IsPlatformAuthenticated));
+    }
+
+    [Fact]
+    public void Player_chooses_if_the_second_computer_has_progress_that_is_not_stored()
+    {
+        CreateAccount(level: 8);
+        (profile, server.Fault) = ("second", ServerFault.NoConnection);
+        StartInMenu(level: 3);
+        server.Fault = ServerFault.None;
+        OpenForm();
+        Type(Form.addressField, Address);
+        Type(Form.passwordField, Password);
+        PressKey(Key.Enter);
+        Player.Press<CloudSaveUserChoiceScreen>(screen => screen.cloudButton);
+        Player.Answer<CloudSaveUserChoiceConfirmScreen>();
+        FinishChange();
+        Assert.Equal((8, true), (Me.CurrentLevelIndex, Account.IsPlatformAuthenticated));
+    }
+
+    [Fact]
+    public void Game_plays_on_and_asks_for_the_password_after_the_server_has_refused_the_log_in()
+    {
+        CreateAccount(level: 8);
+        var account = Game.Get<IRemoteServices>().CurrentAccountId;
+        Game.Host.Run(() => Game.Get<IRemoteServices>().AuthProviderPlatform!.Unlink());
+        Restart();
+        WinBattle();
+        Assert.Equal((account, false), (Game.Get<IRemoteServices>().CurrentAccountId, Game.Get<IRemoteServices>().IsLoggedIn));
+
+        OpenForm();
+        Assert.Equal(Address, Form.addressField.Value);
+        TypeText(Password);
+        PressKey(Key.Enter);
+        Player.Answer<LoginResultScreen>();
+        Player.CheckCloudSave();
+        Assert.Equal(9, Me.CurrentLevelIndex);
+    }
+
+    [Fact]
+    public void Player_who_started_without_a_connection_needs_no_password_later()
+    {
+        CreateAccount(level: 8);
+        server.Fault = ServerFault.NoConnection;
+        Restart();
+        Player.OpenAccount();
+        Player.WaitFor(() => Game.Find<AuthenticateScreen>() != null);
+        Assert.Contains(Address, Game.Find<AuthenticateScreen>()!.descriptionText.Text);
+        server.Fault = ServerFault.None;
+        Player.Press<AuthenticateScreen>(screen => screen.loginButton);
+        Player.Answer<LoginResultScreen>();
+        Assert.True(Account.IsPlatformAuthenticated);
+    }
+
+    [Fact]
+    public void Form_works_without_the_mouse_and_explains_each_mistake()
+    {
+        StartInMenu(level: 8);
+        Player.WaitForUpload();
+        OpenForm();
+        Submit("a@b", Password, "This is not a valid address. It has 10 to 255 letters.");
+        Submit("nobody is here", Password, "This is not a valid address. It has 10 to 255 letters.");
+        Submit(Address, "short", "A password has at least 8 letters.");
+        server.Fault = ServerFault.NoConnection;
+        Submit(Address, Password, "The server does not answer. Please try again later.");
+        server.Fault = ServerFault.None;
+        Form.passwordField.Focus();
+        PressKey(Key.Enter);
+        Player.WaitFor(() => Form.repeatField.IsFocused);
+        TypeText("another password");
+        PressKey(Key.Enter);
+        WaitForMessage("The two passwords are different.");
+        PressKey(Key.Escape);
+        PressKey(Key.Escape);
+        Assert.True(Form.loginButton.IsActive);
+        PressKey(Key.Escape);
+        PressKey(Key.Escape);
+        Player.WaitFor(() => Game.Find<EmailLoginScreen>() == null);
+        Assert.False(Account.IsPlatformAuthenticated);
+        Assert.NotNull(Game.Find<AuthenticateScreen>());
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Server_that_never_answers_ends_the_change_of_the_account(bool isSigningIn)
+    {
+        server.SignInTimeout = 15;
+        if (isSigningIn)
+        {
+            StartInMenu(level: 8);
+            Player.WaitForUpload();
+        }
+        else CreateAccount(level: 8);
+        var account = Game.Get<IRemoteServices>().CurrentAccountId;
+        Player.OpenAccount();
+        server.Fault = ServerFault.NoReplies;
+        if (isSigningIn)
+        {
+            Player.Press<AuthenticateScreen>(screen => screen.loginButton);
+            Player.WaitFor(() => Game.Find<EmailLoginScreen>() != null);
+            Submit(Address, Password, "The server does not answer. Please try again later.");
+        }
+        else
+        {
+            Player.Press<AuthenticateScreen>(screen => screen.logoutButton);
+            Player.Answer<LogoutConfirmationScreen>();
+            Player.Answer<LogoutResultScreen>();
+        }
+        server.Fault = ServerFault.None;
+        Game.Wait(10);
+        Thread.Sleep(200);
+        Game.Wait(1);
+        Assert.Equal((account, !isSigningIn), (Game.Get<IRemoteServices>().CurrentAccountId, Account.IsPlatformAuthenticated));
+    }
+
+    private protected override HostOptions Configure(HostOptions options) =>
+        server.Connect(options with { UserFolder = Path.Combine(options.UserFolder!, profile) }, waitsForSync: true);
+
+    private void CreateAccount(int level)
+    {
+        StartInMenu(level);
+        Player.WaitForUpload();
+        OpenForm();
+        TypeText(Address);
+        PressKey(Key.Tab);
+        TypeText(Password);
+        PressKey(Key.Enter);
+        Player.WaitFor(() => Form.createButton.IsActive && Game.IsReachable(Form.createButton));
+        TypeText(Password);
+        Game.Press(Form.createButton);
+        Player.Answer<LoginResultScreen>();
+        Player.WaitForUpload();
+        Assert.Equal((level, true), (Me.CurrentLevelIndex, Account.IsPlatformAuthenticated));
+    }
+
+    private void SignOut()
+    {
+        Player.OpenAccount();
+        Player.Press<AuthenticateScreen>(screen => screen.logoutButton);
+        Player.Answer<LogoutConfirmationScreen>();
+        Player.Answer<LogoutResultScreen>();
+    }
+
+    private void OpenForm()
+    {
+        Player.PressSignIn();
+        Player.WaitFor(() => Game.Find<EmailLoginScreen>() is { } form && Game.IsReachable(form.loginButton));
+    }
+
+    private void Submit(string address, string password, string message)
+    {
+        (Form.addressField.Value, Form.passwordField.Value) = (address, "");
+        Form.addressField.Focus();
+        PressKey(Key.Enter);
+        TypeText(password);
+        PressKey(Key.Enter);
+        WaitForMessage(message);
+    }
+
+    private void WaitForMessage(string message) =>
+        Player.WaitFor(() => Form.messageText.Text == message && Game.IsReachable(Form.closeButton));
+
+    /// <summary>Closes the message, after which the game restarts with the progress of the other account.</summary>
+    private void FinishChange()
+    {
+        Player.Answer<LoginResultScreen>();
+        WaitForMenu();
+    }
+
+    private void WaitForMenu() =>
+        Player.WaitFor(() => Game.Find<MainLayout>() != null && Game.Find<SettingsLayout>() == null);
+
+    private void Type(TextField field, string text)
+    {
+        Game.Tap(field);
+        TypeText(text);
+    }
+
+    private void TypeText(string text)
+    {
+        Game.Host.Keys.Type(text);
+        Game.Wait(0.1);
+    }
+
+    private void PressKey(Key key)
+    {
+        Game.PressKey(key);
+        Game.Wait(0.5);
+    }
+}

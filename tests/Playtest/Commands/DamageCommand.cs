@@ -1,0 +1,56 @@
+using System.Diagnostics;
+using Newtonsoft.Json.Linq;
+using static System.FormattableString;
+
+namespace Skirmish.Playtest.Commands;
+
+/// <summary>
+/// Damages every value of a save in every way, with and without an intact backup. One start tries many values. If it fails,
+/// halves of them follow until the value is found.
+/// </summary>
+internal sealed class DamageCommand(Options options)
+{
+    private const int StartsPerDamage = 40;
+
+    private readonly DamagedSave save = new(options.File!);
+    private int starts, failures;
+    private double longestStart;
+
+    public bool Run()
+    {
+        var paths = save.Paths;
+        var trials =
+            from hasBackup in (bool[])[false, true]
+            from damage in DamagedSave.Damages
+            from first in Enumerable.Range(0, StartsPerDamage)
+            let values = Enumerable.Range(0, paths.Length).Where(index => index % StartsPerDamage == first).ToArray()
+            select new Trial(values, damage.Name, damage.Apply, hasBackup);
+        Parallel.ForEach(trials, new() { MaxDegreeOfParallelism = options.Jobs }, trial => Run(trial, paths));
+        Console.WriteLine($"{paths.Length} values, each damaged in {DamagedSave.Damages.Count} ways with and without a backup: "
+            + Invariant($"{failures} failures in {starts} starts, of which the longest took {longestStart:0} s"));
+        Console.WriteLine("Not read during the start, so not compared:");
+        foreach (var part in save.Unread.CountBy(path => string.Join('/', path.Split('/').Take(4))))
+            Console.WriteLine($"  {part.Key}: {part.Value}");
+        return failures == 0;
+    }
+
+    private void Run(Trial trial, string[] paths)
+    {
+        var startTime = Stopwatch.GetTimestamp();
+        var problem = save.Try(index => trial.Values.Contains(index) ? trial.Apply : null, trial.HasBackup);
+        lock (save)
+            (starts, longestStart) = (starts + 1, Math.Max(longestStart, Stopwatch.GetElapsedTime(startTime).TotalSeconds));
+        if (problem == null) return;
+        if (trial.Values is [var value])
+        {
+            Interlocked.Increment(ref failures);
+            Console.WriteLine($"{paths[value]}: {trial.Damage}, {(trial.HasBackup ? "with" : "without")} a backup: {problem}");
+            return;
+        }
+        var half = trial.Values.Length / 2;
+        Run(trial with { Values = trial.Values[..half] }, paths);
+        Run(trial with { Values = trial.Values[half..] }, paths);
+    }
+
+    private sealed record Trial(int[] Values, string Damage, Action<JToken> Apply, bool HasBackup);
+}
