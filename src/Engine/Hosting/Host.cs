@@ -22,6 +22,8 @@ public sealed class Host : IDisposable
     // Flows with the execution context into the tasks and threads that this host's code starts.
     private static readonly AsyncLocal<Host?> ambient = new();
 
+    private static readonly TimeSpan maxFinalWork = TimeSpan.FromSeconds(2);
+
     private readonly ConcurrentDictionary<object, object?> locals = [];
     private readonly SynchronizationContext? previousContext = SynchronizationContext.Current;
     private readonly CancellationTokenSource lifetime = new();
@@ -114,6 +116,15 @@ public sealed class Host : IDisposable
     /// <summary>Raised on quit and on restart in this order: notify the game, write unsaved data, dispose services.</summary>
     public event Action? Quitting, Saving, Closing;
 
+    /// <summary>
+    /// Raised on quit after <see cref="Saving"/> for work such as a last upload. The window disappears, and the process goes on
+    /// for two seconds at most until the tasks complete. They cannot wait for a frame.
+    /// </summary>
+    public event Func<Task>? Leaving;
+
+    /// <summary>Whether the host quits or restarts, so that no frame follows.</summary>
+    public bool IsEnding => isDisposed;
+
     internal ComponentLoop Components { get; } = new();
     internal ActivationDispatcher Activation { get; } = new();
     internal DestroyQueue DestroyQueue { get; } = new();
@@ -182,7 +193,7 @@ public sealed class Host : IDisposable
             return;
         }
         if (isDisposed) return;
-        End();
+        End(isQuitting: true);
         Preferences.Dispose();
         Sounds.Dispose();
         Display.Dispose();
@@ -253,7 +264,7 @@ public sealed class Host : IDisposable
 
     private void ReplaceWithNewHost()
     {
-        End();
+        End(isQuitting: false);
         Sounds.StopAll();
         latest.Value = new Host(Options, this);
         latest.Value.Start();
@@ -270,18 +281,44 @@ public sealed class Host : IDisposable
         }
     }
 
-    private void End()
+    private void End(bool isQuitting)
     {
         isDisposed = true;
         // Stores the text that the player is typing.
         Log.RunGuarded(() => TextField.Edited?.EndEditing());
-        foreach (var handlers in new[] { Quitting, Saving, Closing })
-            foreach (var handler in handlers?.GetInvocationList() ?? [])
-                Log.RunGuarded((Action)handler);
+        Raise(Quitting);
+        Raise(Saving);
+        if (isQuitting) FinishWork();
+        Raise(Closing);
         Log.RunGuarded(lifetime.Cancel);
         Web.Dispose();
         Scenes.DestroyAll();
         DestroyQueue.Flush();
         context.Shutdown();
+    }
+
+    private void Raise(Action? handlers)
+    {
+        foreach (var handler in handlers?.GetInvocationList() ?? []) Log.RunGuarded((Action)handler);
+    }
+
+    private void FinishWork()
+    {
+        // The caller may have replaced them, as test runners do before they dispose a test.
+        ambient.Value = this;
+        SynchronizationContext.SetSynchronizationContext(context);
+        var work = new List<Task>();
+        foreach (var handler in Leaving?.GetInvocationList() ?? [])
+            Log.RunGuarded(() => work.Add(((Func<Task>)handler)()));
+        foreach (var task in work) task.Forget();
+        if (work.TrueForAll(task => task.IsCompleted)) return;
+        Display.Hide();
+        Sounds.StopAll();
+        var startTimestamp = Stopwatch.GetTimestamp();
+        while (work.Exists(task => !task.IsCompleted) && Stopwatch.GetElapsedTime(startTimestamp) < maxFinalWork)
+        {
+            context.RunPosted();
+            Thread.Sleep(1);
+        }
     }
 }
