@@ -39,8 +39,9 @@ public sealed class Host : IDisposable
         latest = previous?.latest ?? new StrongBox<Host>(this);
         Options = options;
         if (options.LogFile is { } file) Log.Written += file.Write;
-        // In parallel, because it examines every method of the templates.
+        // In parallel to opening the window, because it examines every method of the templates and lists the system's fonts.
         var assets = Task.Run(() => new AssetCatalog(options));
+        var canvases = Task.Run(() => new CanvasList());
         context = new HostSynchronizationContext(Log);
         SynchronizationContext.SetSynchronizationContext(context);
         if (previous != null) previousContext = previous.previousContext;
@@ -54,6 +55,7 @@ public sealed class Host : IDisposable
         Sounds = previous?.Sounds ?? new Sounds(options.EnableAudio);
         Fonts = previous?.Fonts ?? new FontList(Log, Path.Combine(AppContext.BaseDirectory, "fonts"));
         Fonts.RemoveFallbacks();
+        Canvases = canvases.GetAwaiter().GetResult();
         Pointers = new Pointers(Canvases, IsFocused);
         KeyboardFocus = new KeyboardFocus(Pointers);
         Random = new RandomSource(options.Seed ?? System.Random.Shared.NextInt64());
@@ -91,7 +93,7 @@ public sealed class Host : IDisposable
     public Pointers Pointers { get; }
     public Keys Keys { get; } = new();
     public KeyboardFocus KeyboardFocus { get; }
-    public CanvasList Canvases { get; } = new();
+    public CanvasList Canvases { get; }
     public FontList Fonts { get; }
     public WorldRenderer World { get; } = new();
     public Sounds Sounds { get; }
