@@ -16,7 +16,7 @@ public static class Program
     {
         Start = _ => StartupErrors.RunGuarded(OpenRoot).Forget(),
         Assemblies = [Assembly.GetExecutingAssembly()],
-        ContentFolder = Path.Combine(AppContext.BaseDirectory, "content"),
+        ContentFolder = ContentFolder,
     };
 
     /// <returns>0, or 2 for an invalid command line.</returns>
@@ -24,14 +24,19 @@ public static class Program
     {
         CultureData.UseInvariantIfMissing();
         if (arguments.Length > 0) WindowsConsole.Attach();
+        var allowsDevelopers = GameSettings.IsDebugBuild || GameSettings.ReadFile(ContentFolder).IsDebugUser;
         CommandLine commandLine;
-        try { commandLine = CommandLine.Parse(arguments); }
+        try
+        {
+            commandLine = CommandLine.Parse(arguments);
+            commandLine.CheckAccess(allowsDevelopers);
+        }
         catch (FormatException error)
         {
-            Console.Error.WriteLine($"{error.Message}\n\n{CommandLine.Usage}");
+            Console.Error.WriteLine($"{error.Message}\n\n{CommandLine.GetUsage(allowsDevelopers)}");
             return 2;
         }
-        if (commandLine.IsHelp) Console.WriteLine(CommandLine.Usage);
+        if (commandLine.IsHelp) Console.WriteLine(CommandLine.GetUsage(allowsDevelopers));
         else if (commandLine.IsSettingPassword) SetConsolePassword(GetFolder(commandLine));
         else Play(commandLine);
         return 0;
@@ -50,6 +55,8 @@ public static class Program
             options.Start!(host);
         },
     };
+
+    private static string ContentFolder => Path.Combine(AppContext.BaseDirectory, "content");
 
     private static string ServerKey => Environment.GetEnvironmentVariable(CommandLine.ServerKeyVariable) ?? "";
 

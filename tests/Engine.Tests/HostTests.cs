@@ -166,6 +166,28 @@ public sealed class HostTests
     }
 
     [Fact]
+    public void Last_work_delays_the_end_of_the_process_but_not_a_restart()
+    {
+        var calls = new List<string>();
+        var host = new Host(new HostOptions { Start = host => host.Leaving += () => Work(host) });
+        host.Restart();
+        host.Step();
+        Assert.Empty(calls);
+        Host.Current.Leaving += () => new TaskCompletionSource().Task;
+        Host.Current.Closing += () => calls.Add("closing");
+        host.Dispose();
+        Assert.Equal(["begun", "done", "closing"], calls);
+
+        async Task Work(Host host)
+        {
+            calls.Add("begun");
+            await Task.Run(() => Thread.Sleep(20));
+            Assert.True(host.IsEnding);
+            calls.Add("done");
+        }
+    }
+
+    [Fact]
     public void Worker_threads_share_the_host_locals_of_their_host()
     {
         var local = new HostLocal<object>(() => new object());

@@ -4,6 +4,7 @@ using Skirmish.Gallery.Screens;
 using Skirmish.Templates.App;
 using Skirmish.Templates.Kit.Style;
 using Skirmish.Templates.Models;
+using Skirmish.Ui.Battle;
 
 namespace Skirmish.Gallery;
 
@@ -44,21 +45,27 @@ internal static class Program
         foreach (var key in Stage.Keys(host.Assets).Concat(ScreenList.All.Select(entry => entry.Name))) Console.WriteLine(key);
     }
 
-    // Without a content folder, no existing picture replaces the rendering.
-    private static void WritePictures(string folder)
+    // The game renders every picture that has no file, in a wide window not the same ones as in a narrow one.
+    private static void WritePictures(string contentFolder)
     {
-        using var host = new Host(CreateHostOptions(() => new Window("Pictures", 200, 200)) with { ContentFolder = null });
-        Artwork emblem = "Swords";
-        foreach (var (artwork, size) in new[]
+        var folder = Path.Combine(contentFolder, "pictures");
+        if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
+        Directory.CreateDirectory(folder);
+        foreach (var (width, height) in new[] { (1366, 768), (1080, 1920) })
         {
-            (emblem, new Vector2(120, 120)), (emblem, new Vector2(520, 520)), (Stadium.Duel, Stadium.DuelSize),
-        })
-        {
-            var file = Path.Combine(folder, artwork.FileFor(size));
-            Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-            using var png = artwork.Render(size).Image.Encode(SKEncodedImageFormat.Png, 100);
-            using var output = File.Create(file);
-            png.SaveTo(output);
+            using var host = new Host(Skirmish.Program.Options with
+            {
+                OpenDisplay = () => new Window("Pictures", width, height, fitsScreen: false) { SkipsFrames = true },
+                ContentFolder = contentFolder,
+            });
+            host.Run(() => Frames.Until(() => host.Scenes.Find<CoreLayout>() != null));
+            Stadium.Duel.Render(Stadium.DuelSize);
+            foreach (var (file, picture) in Artwork.Rendered.ToList())
+            {
+                using var encoded = picture.Image.Encode(SKEncodedImageFormat.Webp, 90);
+                using var output = File.Create(Path.Combine(contentFolder, file));
+                encoded.SaveTo(output);
+            }
         }
     }
 

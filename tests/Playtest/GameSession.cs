@@ -13,7 +13,7 @@ namespace Skirmish.Playtest;
 public sealed class GameSession : IDisposable
 {
     private const int Width = 1366, Height = 768, FramesPerSecond = 60;
-    private const int MaxFocusMoves = 100;
+    private const int MaxFocusMoves = 100, MaxStartMinutes = 2;
     private const int FramesPerPicture = 20 * FramesPerSecond, FramesPerSwipeLeg = 12;
 
     private readonly string? picturePrefix;
@@ -36,8 +36,7 @@ public sealed class GameSession : IDisposable
                 options.Start!(host);
             },
         });
-        // The start-up can ask the player a question.
-        Host.Run(() => Frames.Until(() => Find<BaseLayout>() != null || Find<ScreenAbstract>() != null || Errors.Count > 0));
+        WaitForStart();
     }
 
     /// <summary>Another one after the game has restarted itself.</summary>
@@ -140,6 +139,17 @@ public sealed class GameSession : IDisposable
     }
 
     public void Dispose() => Host.Dispose();
+
+    // The start-up can ask the player a question, or replace the progress and start again, which ends all waits of the host.
+    private void WaitForStart()
+    {
+        var isStarted = SpinWait.SpinUntil(() =>
+        {
+            Host.Step();
+            return Find<BaseLayout>() != null || Find<ScreenAbstract>() != null || Errors.Count > 0;
+        }, TimeSpan.FromMinutes(MaxStartMinutes));
+        if (!isStarted) throw new TimeoutException("The game does not start.");
+    }
 
     private string PicturePath => $"{picturePrefix}-{frames:000000}.png";
 

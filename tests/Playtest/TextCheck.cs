@@ -28,7 +28,7 @@ public static partial class TextCheck
 
     // Developers read ids.
     private static bool IsDeveloperTool(Label label) =>
-        label.Object.FindInParents<CanvasRoot>()?.Layer == CanvasLayers.Debug;
+        label.Object.FindInParents<CanvasRoot>()?.Layer is CanvasLayers.DebugInfo or CanvasLayers.Debug;
 
     // A snake_case word anywhere, or a single lower-case word as the whole text.
     [GeneratedRegex(@"(?<![=\w])[a-z][a-z0-9]*(_[A-Za-z0-9]+)+|^[a-z]{3,}(\.[a-z]+)*$")]

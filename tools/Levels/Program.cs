@@ -38,8 +38,15 @@ internal static class Program
     // A new list, which is empty in most levels, does not change their files.
     private static void Write(string file, string json)
     {
-        if (File.Exists(file) && JToken.DeepEquals(WithoutEmptyLists(File.ReadAllText(file)), WithoutEmptyLists(json))) return;
-        File.WriteAllText(file, json + "\n");
+        if (!IsUnchanged(file, json)) File.WriteAllText(file, json + "\n");
+    }
+
+    private static bool IsUnchanged(string file, string json)
+    {
+        if (!File.Exists(file)) return false;
+        try { return JToken.DeepEquals(WithoutEmptyLists(File.ReadAllText(file)), WithoutEmptyLists(json)); }
+        // The file may contain a merge conflict.
+        catch (JsonException) { return false; }
     }
 
     private static JObject WithoutEmptyLists(string json)

@@ -37,6 +37,9 @@ public abstract class Display : IDisposable
     /// <summary>Processes window, pointer and keyboard events.</summary>
     public virtual void Poll(Host host) { }
 
+    /// <summary>Removes the window from the screen while the process goes on.</summary>
+    public virtual void Hide() { }
+
     public virtual void BeginFrame() { }
     public virtual void EndFrame() { }
 

@@ -98,7 +98,8 @@ internal static partial class KeyStores
         {
             if (Convert(Encoding.UTF8.GetBytes(text), CryptProtectData) is not { } bytes) return false;
             Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-            File.WriteAllBytes(file, bytes);
+            File.WriteAllBytes($"{file}.next", bytes);
+            SafeFile.Move($"{file}.next", file);
             return true;
         }
 

@@ -9,7 +9,7 @@ namespace Skirmish.Engine.Device;
 /// </summary>
 internal sealed class PreferencesFile : IDisposable
 {
-    private const int RetryMilliseconds = 10, LockRetries = 100, ReadRetries = 250;
+    private const int RetryMilliseconds = 10, LockRetries = 400, ReadRetries = 250;
 
     private static readonly JsonSerializer json = JsonSerializer.Create(new JsonSerializerSettings
     {
@@ -60,7 +60,7 @@ internal sealed class PreferencesFile : IDisposable
 
     private FileStream? AcquireLock(string file)
     {
-        // A process that is exiting may hold the lock a little longer.
+        // A process that is exiting can hold the lock while it finishes its work.
         for (var retries = LockRetries; ; retries--)
         {
             try

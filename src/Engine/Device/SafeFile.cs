@@ -1,7 +1,7 @@
 namespace Skirmish.Engine.Device;
 
 /// <summary>
-/// Replaces text files atomically. On Windows a backup tool or virus scanner blocks a file while reading it, so each step is
+/// Replaces files atomically. On Windows a backup tool or virus scanner blocks a file while reading it, so each step is
 /// repeated for a second.
 /// </summary>
 public static class SafeFile
@@ -25,6 +25,9 @@ public static class SafeFile
         }
         Retry(() => Replace(next, path, backup));
     }
+
+    /// <summary>Replaces the file at the path.</summary>
+    public static void Move(string next, string path) => Retry(() => File.Move(next, path, overwrite: true));
 
     public static void Delete(string path) => Retry(() => File.Delete(path));
 

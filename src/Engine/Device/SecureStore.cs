@@ -134,10 +134,10 @@ public sealed class SecureStore : IDisposable
     {
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         var next = $"{file}.next";
-        File.Delete(next);
+        SafeFile.Delete(next);
         var creation = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
         if (!OperatingSystem.IsWindows()) creation.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
         using (var writer = new StreamWriter(next, creation)) writer.Write(text);
-        File.Move(next, file!, overwrite: true);
+        SafeFile.Move(next, file!);
     }
 }

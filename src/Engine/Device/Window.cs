@@ -89,6 +89,8 @@ public sealed class Window : Display
         input.Dispatch(host.Pointers, host.Keys);
     }
 
+    public override void Hide() => Raylib.SetWindowState(ConfigFlags.HiddenWindow);
+
     public override void BeginFrame()
     {
         Rlgl.Viewport(0, 0, Width, Height);

@@ -22,6 +22,8 @@ public sealed class Host : IDisposable
     // Flows with the execution context into the tasks and threads that this host's code starts.
     private static readonly AsyncLocal<Host?> ambient = new();
 
+    private static readonly TimeSpan maxFinalWork = TimeSpan.FromSeconds(2);
+
     private readonly ConcurrentDictionary<object, object?> locals = [];
     private readonly SynchronizationContext? previousContext = SynchronizationContext.Current;
     private readonly CancellationTokenSource lifetime = new();
@@ -39,8 +41,9 @@ public sealed class Host : IDisposable
         latest = previous?.latest ?? new StrongBox<Host>(this);
         Options = options;
         if (options.LogFile is { } file) Log.Written += file.Write;
-        // In parallel, because it examines every method of the templates.
+        // In parallel to opening the window, because it examines every method of the templates and lists the system's fonts.
         var assets = Task.Run(() => new AssetCatalog(options));
+        var canvases = Task.Run(() => new CanvasList());
         context = new HostSynchronizationContext(Log);
         SynchronizationContext.SetSynchronizationContext(context);
         if (previous != null) previousContext = previous.previousContext;
@@ -54,6 +57,7 @@ public sealed class Host : IDisposable
         Sounds = previous?.Sounds ?? new Sounds(options.EnableAudio);
         Fonts = previous?.Fonts ?? new FontList(Log, Path.Combine(AppContext.BaseDirectory, "fonts"));
         Fonts.RemoveFallbacks();
+        Canvases = canvases.GetAwaiter().GetResult();
         Pointers = new Pointers(Canvases, IsFocused);
         KeyboardFocus = new KeyboardFocus(Pointers);
         Random = new RandomSource(options.Seed ?? System.Random.Shared.NextInt64());
@@ -91,7 +95,7 @@ public sealed class Host : IDisposable
     public Pointers Pointers { get; }
     public Keys Keys { get; } = new();
     public KeyboardFocus KeyboardFocus { get; }
-    public CanvasList Canvases { get; } = new();
+    public CanvasList Canvases { get; }
     public FontList Fonts { get; }
     public WorldRenderer World { get; } = new();
     public Sounds Sounds { get; }
@@ -111,6 +115,15 @@ public sealed class Host : IDisposable
 
     /// <summary>Raised on quit and on restart in this order: notify the game, write unsaved data, dispose services.</summary>
     public event Action? Quitting, Saving, Closing;
+
+    /// <summary>
+    /// Raised on quit after <see cref="Saving"/> for work such as a last upload. The window disappears, and the process goes on
+    /// for two seconds at most until the tasks complete. They cannot wait for a frame.
+    /// </summary>
+    public event Func<Task>? Leaving;
+
+    /// <summary>Whether the host quits or restarts, so that no frame follows.</summary>
+    public bool IsEnding => isDisposed;
 
     internal ComponentLoop Components { get; } = new();
     internal ActivationDispatcher Activation { get; } = new();
@@ -180,7 +193,7 @@ public sealed class Host : IDisposable
             return;
         }
         if (isDisposed) return;
-        End();
+        End(isQuitting: true);
         Preferences.Dispose();
         Sounds.Dispose();
         Display.Dispose();
@@ -251,7 +264,7 @@ public sealed class Host : IDisposable
 
     private void ReplaceWithNewHost()
     {
-        End();
+        End(isQuitting: false);
         Sounds.StopAll();
         latest.Value = new Host(Options, this);
         latest.Value.Start();
@@ -268,18 +281,44 @@ public sealed class Host : IDisposable
         }
     }
 
-    private void End()
+    private void End(bool isQuitting)
     {
         isDisposed = true;
         // Stores the text that the player is typing.
         Log.RunGuarded(() => TextField.Edited?.EndEditing());
-        foreach (var handlers in new[] { Quitting, Saving, Closing })
-            foreach (var handler in handlers?.GetInvocationList() ?? [])
-                Log.RunGuarded((Action)handler);
+        Raise(Quitting);
+        Raise(Saving);
+        if (isQuitting) FinishWork();
+        Raise(Closing);
         Log.RunGuarded(lifetime.Cancel);
         Web.Dispose();
         Scenes.DestroyAll();
         DestroyQueue.Flush();
         context.Shutdown();
+    }
+
+    private void Raise(Action? handlers)
+    {
+        foreach (var handler in handlers?.GetInvocationList() ?? []) Log.RunGuarded((Action)handler);
+    }
+
+    private void FinishWork()
+    {
+        // The caller may have replaced them, as test runners do before they dispose a test.
+        ambient.Value = this;
+        SynchronizationContext.SetSynchronizationContext(context);
+        var work = new List<Task>();
+        foreach (var handler in Leaving?.GetInvocationList() ?? [])
+            Log.RunGuarded(() => work.Add(((Func<Task>)handler)()));
+        foreach (var task in work) task.Forget();
+        if (work.TrueForAll(task => task.IsCompleted)) return;
+        Display.Hide();
+        Sounds.StopAll();
+        var startTimestamp = Stopwatch.GetTimestamp();
+        while (work.Exists(task => !task.IsCompleted) && Stopwatch.GetElapsedTime(startTimestamp) < maxFinalWork)
+        {
+            context.RunPosted();
+            Thread.Sleep(1);
+        }
     }
 }

@@ -6,17 +6,10 @@ public sealed record CommandLine(string? Level = null, bool IsDeveloper = false,
 {
     public const string ServerKeyVariable = "SKIRMISH_SERVER_KEY";
 
-    public const string Usage = $"""
-        Usage: Skirmish [OPTIONS]
+    private const string DeveloperUsage = """
 
-          --level NAME           starts in the level content/levels/NAME.json
-          --server [ADDRESS]     keeps the progress on this game server, or on a configured one; {ServerKeyVariable}
-                                 contains its key
-          --profile NAME         plays with the progress and settings of another profile
-          --platform-user NAME   simulates a platform account for a game server of your own
           --developer            enables the developer tools, and lets you choose how payments end
           --console-password     asks for a new password of the developers' console, and stores it for this profile
-          --help                 prints this text
         """;
 
     public bool IsSettingPassword { get; init; }
@@ -27,6 +20,17 @@ public sealed record CommandLine(string? Level = null, bool IsDeveloper = false,
 
     public string? Profile { get; init; }
     public string PlatformUser { get; init; } = "";
+
+    public static string GetUsage(bool allowsDevelopers) => $"""
+        Usage: Skirmish [OPTIONS]
+
+          --level NAME           starts in the level content/levels/NAME.json
+          --server [ADDRESS]     keeps the progress on this game server, or on a configured one; {ServerKeyVariable}
+                                 contains its key
+          --profile NAME         plays with the progress and settings of another profile
+          --platform-user NAME   simulates a platform account for a game server of your own{(allowsDevelopers ? DeveloperUsage : "")}
+          --help                 prints this text
+        """;
 
     /// <exception cref="FormatException">An argument is unknown or lacks its value.</exception>
     public static CommandLine Parse(ReadOnlySpan<string> arguments) => arguments switch
@@ -45,6 +49,14 @@ public sealed record CommandLine(string? Level = null, bool IsDeveloper = false,
         ["--profile" or "--platform-user"] => throw new FormatException($"{arguments[0]} needs a name."),
         [var unknown, ..] => throw new FormatException($"Unknown argument: {unknown}"),
     };
+
+    /// <exception cref="FormatException">An option is for developers, and this installation allows none.</exception>
+    public void CheckAccess(bool allowsDevelopers)
+    {
+        if (allowsDevelopers || !IsDeveloper && !IsSettingPassword) return;
+        throw new FormatException(
+            $"{(IsDeveloper ? "--developer" : "--console-password")} needs \"isDebugUser\": true in content/settings.json.");
+    }
 
     /// <summary>Null if the game uses no server. The arguments replace the settings.</summary>
     /// <param name="settings">The settings of the installation.</param>

@@ -22,12 +22,15 @@ public static class CanvasLayers
     /// <summary>Overlays that block the game while it waits: spinners, loading screens and ads.</summary>
     public const int Waiting = 300;
 
+    /// <summary>Information for developers over the running game.</summary>
+    public const int DebugInfo = 390;
+
     public const int Messages = 400;
     public const int ErrorCard = 500;
 
     /// <summary>Marks the control that has the keyboard focus, on any other canvas.</summary>
     public const int Focus = 550;
 
-    /// <summary>The immediate-mode developer overlays.</summary>
+    /// <summary>The developers' console and immediate-mode drawing.</summary>
     public const int Debug = 600;
 }

@@ -6,6 +6,14 @@ namespace Skirmish.Publisher;
 /// <summary>Per-installation settings. An empty URL disables the feature that uses it.</summary>
 public sealed record GameSettings
 {
+#if DEBUG
+    public const bool IsDebugBuild = true;
+#else
+    public const bool IsDebugBuild = false;
+#endif
+
+    private const string FileName = "settings.json";
+
     private static readonly HostLocal<GameSettings> current = new(Read);
 
     /// <summary>Loaded from settings.json unless replaced.</summary>
@@ -67,16 +75,19 @@ public sealed record GameSettings
     /// <summary>Writes analytics events to events.jsonl in the user folder.</summary>
     public bool TrackEvents { get; init; }
 
-#if DEBUG
-    private const bool IsDebugBuild = true;
-#else
-    private const bool IsDebugBuild = false;
-#endif
+    /// <summary>Reads the settings before there is a host. The host reports a damaged file.</summary>
+    public static GameSettings ReadFile(string contentFolder)
+    {
+        var settings = new GameSettings();
+        try { JsonConvert.PopulateObject(File.ReadAllText(Path.Combine(contentFolder, FileName)), settings); }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or JsonException) { }
+        return settings;
+    }
 
     private static GameSettings Read()
     {
         var settings = new GameSettings();
-        ContentReader.Read("settings.json", text => JsonConvert.PopulateObject(text, settings));
+        ContentReader.Read(FileName, text => JsonConvert.PopulateObject(text, settings));
         return settings;
     }
 }

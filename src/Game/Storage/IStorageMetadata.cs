@@ -7,4 +7,12 @@ public interface IStorageMetadata : IStorageData
     long LastSync { get; }
 
     string CurrentAppVersion { get; }
+
+    /// <summary>Who the save belongs to. Null if unknown.</summary>
+    SaveOwner? Owner { get; }
+
+    /// <summary>
+    /// The version of this record in the cloud. The cloud refuses a save whose version is not the stored one.
+    /// </summary>
+    string Version { get; set; }
 }

@@ -1,3 +1,5 @@
+using System.Security.Cryptography;
+using System.Text;
 using Skirmish.Framework.Logging;
 using Skirmish.Framework.Parameters;
 using Skirmish.Framework.Parameters.Exact;
@@ -6,6 +8,11 @@ namespace Skirmish.Storage;
 
 public sealed partial class LocalFirstStorageSyncStrategy
 {
+    /// <summary>The layout of cloud saves that were stored without one.</summary>
+    private const int FirstUploadedDataVersion = 7;
+
+    private enum SaveChoice { Unknown, Local, Cloud }
+
     /// <summary>
     /// Compares the progress on the device with the cloud save. Either one of them is taken and sync becomes active, or the
     /// player is asked and sync stays activating until the next call brings the answer. If the cloud cannot be reached, this
@@ -24,16 +31,17 @@ public sealed partial class LocalFirstStorageSyncStrategy
         SetActivating(true);
         try
         {
+            player = storageParameters.GetParameter<SaveOwnerParameter>()?.value ?? player;
             await ReadCloudMetadata(storageParameters);
+            await ForgetLostProgress();
             DevLog.Log(Tag, $"Sync Activate | Local < Cloud = {localMetadata.Less(cloudMetadata)}"
                 + $" | Local metadata: {localMetadata} | Cloud metadata: {cloudMetadata}");
             if (!IsVersionSupported()) return;
-            // A new account has no cloud save yet.
-            var isCloudSelected = storageParameters.ContainParameter<CloudSyncSelectedParameter>() && cloudMetadata.LastSync > 0;
-            var isLocalSelected = storageParameters.ContainParameter<LocalSyncSelectedParameter>();
-            DevLog.Log(Tag, $"Sync Activate | Cloud sync selected: {isCloudSelected}, Local sync selected: {isLocalSelected}");
-            if (isCloudSelected) await LoadCloudSave();
-            else if (isLocalSelected || IsCloudSaveOwn()) await KeepLocalSave();
+            var choice = await Decide(storageParameters);
+            DevLog.Log(Tag, $"Sync Activate | Cloud sync selected: {choice == SaveChoice.Cloud}, "
+                + $"Local sync selected: {choice == SaveChoice.Local}");
+            if (choice == SaveChoice.Cloud) await LoadCloudSave();
+            else if (choice == SaveChoice.Local) await KeepLocalSave();
             else
             {
                 DevLog.Log(
@@ -66,11 +74,25 @@ public sealed partial class LocalFirstStorageSyncStrategy
         DevLog.Log(Tag, $"Sync Initialize | CLOUD | SUCCESS | Cloud storage provider initialized. Metadata: {cloudMetadata}");
     }
 
+    private async Task<SaveChoice> Decide(IParameter[] storageParameters)
+    {
+        var isOtherPlayer = SaveOwner.AreDifferentPlayers(localMetadata.Owner, player);
+        // A new account has no cloud save yet. Only another player begins a new game with it.
+        if (storageParameters.ContainParameter<CloudSyncSelectedParameter>() && (cloudMetadata.Exists || isOtherPlayer))
+            return SaveChoice.Cloud;
+        if (storageParameters.GetParameter<LocalSyncSelectedParameter>() is { } localChoice)
+            return (localChoice.ReplacedVersion ?? cloudMetadata.Version) == cloudMetadata.Version
+                ? SaveChoice.Local : SaveChoice.Unknown;
+        if (isOtherPlayer) return await IsProgressUploaded() ? SaveChoice.Cloud : SaveChoice.Unknown;
+        return IsCloudSaveOwn() ? SaveChoice.Local : SaveChoice.Unknown;
+    }
+
     private bool IsVersionSupported()
     {
         DevLog.Log(Tag, $"Sync Activate | Verify app version | Local metadata: {localMetadata.CurrentAppVersion}"
             + $" | Cloud metadata: {cloudMetadata.CurrentAppVersion}");
-        if (StorageExtensions.VerifyAppVersion(localMetadata, cloudMetadata, out var version)) return true;
+        var isLayoutKnown = dataVersion == null || cloudMetadata.DataVersion is not { } layout || layout <= dataVersion.current;
+        if (StorageExtensions.VerifyAppVersion(localMetadata, cloudMetadata, out var version) && isLayoutKnown) return true;
         DevLog.Log(Tag, $"Sync Activate | NEED APP UPDATE | Version: {version}");
         NeedAppUpdate?.Invoke(version);
         return false;
@@ -80,8 +102,10 @@ public sealed partial class LocalFirstStorageSyncStrategy
     /// Whether the cloud is empty, or this profile was the last to upload or load its save or has already decided against it.
     /// Compares for equality, because the clocks of two devices can differ.
     /// </summary>
-    private bool IsCloudSaveOwn() => cloudMetadata.LastSync == 0 || IsPendingUpload()
-        || (cloudMetadata.LastSync, cloudMetadata.LastDeviceId) == (localMetadata.LastSync, localMetadata.LastDeviceId);
+    private bool IsCloudSaveOwn() => !cloudMetadata.Exists || IsPendingUpload() || IsLastUpload();
+
+    private bool IsLastUpload() =>
+        (cloudMetadata.LastSync, cloudMetadata.LastDeviceId) == (localMetadata.LastSync, localMetadata.LastDeviceId);
 
     /// <summary>Whether the cloud save is an upload of this profile whose reply was lost.</summary>
     private bool IsPendingUpload() => cloudMetadata.LastDeviceId == PendingId
@@ -94,8 +118,15 @@ public sealed partial class LocalFirstStorageSyncStrategy
         await SaveToDevice();
         changedSinceUpload.Clear();
         await Cloud.Load<IStorageData>([.. records, cloudMetadata]);
+        var owner = player?.OrPrevious(localMetadata.Owner);
         localMetadata.Load(cloudMetadata);
+        (localMetadata.Owner, localMetadata.DataVersion) = (owner, null);
+        // Stored with the records, so that the next start upgrades them.
+        if (dataVersion != null)
+            Host.Current.Preferences.SetInteger(dataVersion.key, cloudMetadata.DataVersion ?? FirstUploadedDataVersion);
         await Local.Save<IStorageData>([.. records, localMetadata], forceSave: true);
+        localMetadata.UploadedHash = ComputeHash(Local);
+        await Local.Save([localMetadata], forceSave: true);
         DevLog.Log(Tag, "Sync Activate | CLOUD SELECTED | Loaded data from cloud storage.");
         CloudSaveLoaded?.Invoke();
         SetActive(true);
@@ -106,11 +137,12 @@ public sealed partial class LocalFirstStorageSyncStrategy
     {
         DevLog.Log(Tag, "Sync Activate | LOCAL SELECTED | Load data from local storage and sync to cloud...");
         ClearCache();
-        if (!IsPendingUpload())
+        if (player is { HasPlayer: true }) localMetadata.Owner = player;
+        if (!IsPendingUpload() && !IsLastUpload())
         {
             // Without this, a restart before the upload would repeat the player's question.
             (localMetadata.LastSync, localMetadata.LastDeviceId) = (cloudMetadata.LastSync, cloudMetadata.LastDeviceId);
-            localMetadata.PendingSync = 0;
+            (localMetadata.PendingSync, localMetadata.UploadedHash) = (0, "");
         }
         // Worker threads serialize the records here, and the upload uses the cached text.
         await Local.Save<IStorageData>([.. records, localMetadata], forceSave: false);
@@ -120,5 +152,23 @@ public sealed partial class LocalFirstStorageSyncStrategy
         SetActivating(false);
         Upload(CancellationToken.None).Forget();
         DevLog.Log(Tag, "Sync Activate | LOCAL SELECTED | Loaded data from local storage and synced to cloud.");
+    }
+
+    /// <summary>Whether the cloud has confirmed the progress on this device as it is now.</summary>
+    private async Task<bool> IsProgressUploaded()
+    {
+        await Local.Save(records, forceSave: true);
+        return localMetadata.UploadedHash == ComputeHash(Local);
+    }
+
+    private string ComputeHash(IStorageProvider provider)
+    {
+        using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
+        foreach (var record in records)
+        {
+            var text = provider.CachedJson.GetValueOrDefault(IStorageProvider.GetCachedJsonKey(record), "");
+            hash.AppendData(Encoding.UTF8.GetBytes(text));
+        }
+        return Convert.ToHexStringLower(hash.GetHashAndReset());
     }
 }

@@ -7,20 +7,28 @@ public sealed partial class LocalFirstStorageSyncStrategy
     private Func<Task> awaitReading = () => Task.CompletedTask;
 
     /// <summary>
-    /// False after a part of the progress was lost, which has deleted the metadata on the device. The sync then ends, and the
-    /// next activation asks the player. The first call waits until the services have read their records, because that is when a
-    /// damaged value is found.
+    /// False after a part of the progress was lost. The sync then ends, and the next activation asks the player. The first call
+    /// waits until the services have read their records, because that is when a damaged value is found.
     /// </summary>
     private async Task<bool> IsProgressComplete()
     {
         await awaitReading();
         if (!IsSyncActive) return false;
-        var stored = new StorageSyncMetadata(localMetadata.Key, localMetadata.Collection);
-        await Local.Load([stored]);
-        if (localMetadata.LastSync == 0 || stored is not { LastSync: 0, PendingSync: 0 }) return true;
+        if (!await ForgetLostProgress()) return true;
         DevLog.Log(Tag, "Sync to Cloud | NOT STARTED | A part of the progress was lost.");
-        localMetadata.Load(stored);
         SetActive(false);
         return false;
+    }
+
+    /// <summary>
+    /// Returns whether a part of the progress was lost since the metadata were loaded. A loss deletes them on the device.
+    /// </summary>
+    private async Task<bool> ForgetLostProgress()
+    {
+        var stored = new StorageSyncMetadata(localMetadata.Key, localMetadata.Collection);
+        await Local.Load([stored]);
+        if (localMetadata.LastSync == 0 || stored is not { LastSync: 0, PendingSync: 0 }) return false;
+        localMetadata.Load(stored);
+        return true;
     }
 }

@@ -1,4 +1,5 @@
 using Skirmish.Framework.Logging;
+using Skirmish.Framework.Parameters.Exact;
 
 namespace Skirmish.Storage;
 
@@ -6,7 +7,13 @@ public sealed partial class LocalFirstStorageSyncStrategy
 {
     private const string FailureTag = "Storage";
 
+    private const string RefusalMessage =
+        "Your progress is saved on this computer only, because the game server does not accept it. It may be too large.";
+
     private CancellationTokenSource? currentUpload;
+    private bool isRefusalReported;
+
+    private enum UploadResult { Success, Failed, Replaced }
 
     /// <summary>Cancels an upload in progress and starts again. A failure is logged, and its changes stay due.</summary>
     private async Task Upload(CancellationToken canceller)
@@ -34,45 +41,104 @@ public sealed partial class LocalFirstStorageSyncStrategy
         using var upload = CancellationTokenSource.CreateLinkedTokenSource(canceller);
         currentUpload = upload;
         SetSyncState(StorageSyncState.Syncing);
-        var outcome = await TryUpload(upload.Token) ? StorageSyncState.Success : StorageSyncState.Failed;
-        if (outcome == StorageSyncState.Failed) changedSinceUpload.UnionWith(changed);
+        var result = await TryUpload(upload.Token);
+        if (result != UploadResult.Success) changedSinceUpload.UnionWith(changed);
         if (currentUpload != upload) return;
         currentUpload = null;
-        SetSyncState(outcome);
+        SetSyncState(result == UploadResult.Success ? StorageSyncState.Success : StorageSyncState.Failed);
+        if (result == UploadResult.Replaced) await ActivateAgain();
     }
 
-    private async Task<bool> TryUpload(CancellationToken canceller)
+    /// <summary>Another device has uploaded its progress, so the player must choose.</summary>
+    private async Task ActivateAgain()
+    {
+        DevLog.Log(FailureTag, "Sync to Cloud | REPLACED | Another device has replaced the cloud save.");
+        try { await ActivateSync([new ForceSyncActivationParameter()]); }
+        catch (Exception error) { DevLog.LogException(error); }
+    }
+
+    private async Task<UploadResult> TryUpload(CancellationToken canceller)
     {
         try
         {
-            // Later than all known uploads, even if the clock was set back, so that no two uploads have the same time.
-            var lastKnown = Math.Max(cloudMetadata.LastSync, Math.Max(localMetadata.LastSync, localMetadata.PendingSync));
-            var time = Math.Max(DateTimeOffset.UtcNow.ToUnixTimeSeconds(), lastKnown + 1);
-            if (localMetadata.PendingSync == 0)
-                (localMetadata.PendingSince, localMetadata.PendingId) = (time, $"{Guid.NewGuid():N}");
-            localMetadata.PendingSync = time;
-            var metadata = new StorageSyncMetadata(cloudMetadata.Key, cloudMetadata.Collection);
-            metadata.Update(time, PendingId);
-            await Local.Save([localMetadata], forceSave: false);
-            await Cloud.Save<IStorageData>([.. records, metadata], forceSave: true, canceller);
-            // The reply of a cancelled upload can arrive after that of the next one.
-            if (time > localMetadata.LastSync) localMetadata.Update(time, metadata.LastDeviceId);
-            if (localMetadata.PendingSync == time) localMetadata.PendingSync = 0;
-            await Local.Save([localMetadata], forceSave: false);
-            DevLog.Log(Tag, $"Sync to Cloud | SUCCESS | Metadata: {metadata}");
-            return true;
+            while (true)
+            {
+                var metadata = await StartUpload();
+                try
+                {
+                    await Cloud.Save<IStorageData>([.. records, metadata], forceSave: true, canceller);
+                    // The next upload or activation has begun, and treats this one as a lost reply.
+                    canceller.ThrowIfCancellationRequested();
+                    await ConfirmUpload(metadata);
+                    return UploadResult.Success;
+                }
+                catch (SaveRefusedException refusal)
+                {
+                    if (!await CanRepeat(metadata, refusal, canceller)) return UploadResult.Replaced;
+                }
+            }
         }
         catch (OperationCanceledException error)
         {
             DevLog.Log(FailureTag, $"Sync to Cloud | CANCELLED | Error: {error.Message}");
-            return false;
         }
         catch (Exception error)
         {
             DevLog.LogError(FailureTag, $"Sync to Cloud | FAIL | Error: {error.Message}");
             DevLog.LogException(error);
-            return false;
+            if (error is SaveRefusedException) ReportRefusal();
         }
+        return UploadResult.Failed;
+    }
+
+    private async Task<StorageSyncMetadata> StartUpload()
+    {
+        // Later than all known uploads, even if the clock was set back, so that no two uploads have the same time.
+        var lastKnown = Math.Max(cloudMetadata.LastSync, Math.Max(localMetadata.LastSync, localMetadata.PendingSync));
+        var time = Math.Max(DateTimeOffset.UtcNow.ToUnixTimeSeconds(), lastKnown + 1);
+        if (localMetadata.PendingSync == 0)
+            (localMetadata.PendingSince, localMetadata.PendingId) = (time, $"{Guid.NewGuid():N}");
+        localMetadata.PendingSync = time;
+        var metadata = new StorageSyncMetadata(cloudMetadata.Key, cloudMetadata.Collection) { Version = cloudMetadata.Version };
+        if (dataVersion != null) metadata.DataVersion = Host.Current.Preferences.GetInteger(dataVersion.key);
+        metadata.Update(time, PendingId);
+        await SaveLocalMetadata();
+        return metadata;
+    }
+
+    private async Task ConfirmUpload(StorageSyncMetadata metadata)
+    {
+        isRefusalReported = false;
+        cloudMetadata.Load(metadata);
+        localMetadata.Update(metadata.LastSync, metadata.LastDeviceId);
+        (localMetadata.PendingSync, localMetadata.UploadedHash) = (0, ComputeHash(cloudProvider!));
+        await SaveLocalMetadata();
+        DevLog.Log(Tag, $"Sync to Cloud | SUCCESS | Metadata: {metadata}");
+    }
+
+    // Worker threads serialize the other pending records, unless no frame follows that could take their results.
+    private Task SaveLocalMetadata() => Local.Save([localMetadata], forceSave: Host.Current.IsEnding);
+
+    /// <summary>
+    /// Whether the cloud has refused the upload only because it has stored an earlier one of this game, which was cancelled or
+    /// whose reply was lost. Throws the refusal if the cloud save has not changed.
+    /// </summary>
+    private async Task<bool> CanRepeat(StorageSyncMetadata refused, SaveRefusedException refusal, CancellationToken canceller)
+    {
+        var current = new StorageSyncMetadata(refused.Key, refused.Collection);
+        await Cloud.Load([current], canceller);
+        canceller.ThrowIfCancellationRequested();
+        if (current.Version == refused.Version) throw refusal;
+        cloudMetadata.Load(current);
+        return IsCloudSaveOwn();
+    }
+
+    // Once, like a record that the device cannot store.
+    private void ReportRefusal()
+    {
+        if (isRefusalReported) return;
+        isRefusalReported = true;
+        Host.Current.Preferences.ReportError(RefusalMessage);
     }
 
     /// <summary>Compares the text last written to the device with the text that the cloud last accepted.</summary>

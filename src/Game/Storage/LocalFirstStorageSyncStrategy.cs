@@ -16,6 +16,8 @@ public sealed partial class LocalFirstStorageSyncStrategy : IStorageSyncStrategy
     private IStorageData[] records = [];
     private IStorageProvider? localProvider, cloudProvider;
     private StorageSyncMetadata localMetadata = new(), cloudMetadata = new();
+    private SaveOwner? player;
+    private DataVersionParameter? dataVersion;
 
     public event Action<bool>? IsSyncActiveChanged;
     public event Action<bool>? IsSyncActivatingChanged;
@@ -56,6 +58,15 @@ public sealed partial class LocalFirstStorageSyncStrategy : IStorageSyncStrategy
         // The metadata last, because a lost record deletes it.
         await localProvider.Load<IStorageData>([.. records, localMetadata]);
         DevLog.Log(Tag, $"Sync Initialize | LOCAL | SUCCESS | Local storage provider initialized. Metadata: {localMetadata}");
+
+        if (localMetadata.Owner == null
+            && storageParameters.GetParameter<SaveOwnerParameter>() is { value: { HasPlayer: true } owner })
+        {
+            localMetadata.Owner = owner;
+            // The next log-in can be that of another player.
+            await localProvider.Save([localMetadata], forceSave: true);
+        }
+        dataVersion = storageParameters.GetParameter<DataVersionParameter>();
 
         cloudProvider = storageParameters.GetParameter<CloudProviderStorageParameter>()?.cloudStorageProvider;
         try { await InitializeCloud(storageParameters); }

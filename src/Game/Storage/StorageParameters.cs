@@ -19,7 +19,19 @@ public sealed record MetadataCollectionParameter(string value) : IParameter;
 public sealed record CloudSyncSelectedParameter : IParameter;
 
 /// <summary>The player chose the local save.</summary>
-public sealed record LocalSyncSelectedParameter : IParameter;
+/// <param name="ReplacedVersion">The <see cref="IStorageMetadata.Version"/> of the cloud save that the player has seen. If the
+/// cloud has another one by now, the player is asked again. Null accepts any.</param>
+public sealed record LocalSyncSelectedParameter(string? ReplacedVersion = null) : IParameter;
+
+/// <summary>
+/// Who is logged in. Passed to the initialization, it also owns a save of an older version, which did not store its owner.
+/// </summary>
+public sealed record SaveOwnerParameter(SaveOwner value) : IParameter;
+
+/// <summary>The layout of saves, which decides what an older one needs at the next start.</summary>
+/// <param name="key">The preference with the layout of the save on the device.</param>
+/// <param name="current">The latest layout that this game can read.</param>
+public sealed record DataVersionParameter(string key, int current) : IParameter;
 
 /// <summary>Repeats the activation even if sync is already active.</summary>
 public sealed record ForceSyncActivationParameter : IParameter;

@@ -11,6 +11,9 @@ namespace Skirmish.Storage;
 public sealed class StorageSyncMetadata(string? key = null, string? collection = null)
     : IStorageData<StorageSyncMetadata>, IStorageMetadata
 {
+    /// <summary>The <see cref="Version"/> of a record that the cloud does not have.</summary>
+    public const string NoVersion = "*";
+
     public Action<IStorageData>? Loaded;
 
     public event PropertyChangedEventHandler? PropertyChanged;
@@ -31,6 +34,17 @@ public sealed class StorageSyncMetadata(string? key = null, string? collection =
     public string CurrentAppVersion { get; set => Set(ref field, value, nameof(CurrentAppVersion)); } = "";
 
     /// <summary>
+    /// The layout of the records. Null on the device, which has it in the preferences, and in cloud saves of older versions.
+    /// </summary>
+    [JsonProperty("data_version", DefaultValueHandling = DefaultValueHandling.Ignore)]
+    public long? DataVersion { get; set => Set(ref field, value, nameof(DataVersion)); }
+
+    public string Version { get; set; } = NoVersion;
+
+    /// <summary>Whether the cloud has this record.</summary>
+    public bool Exists => Version != NoVersion;
+
+    /// <summary>
     /// The <see cref="LastSync"/> of the latest upload that has started and may have reached the server, or 0. Stored on the
     /// device only.
     /// </summary>
@@ -47,10 +61,26 @@ public sealed class StorageSyncMetadata(string? key = null, string? collection =
     [JsonProperty("pendingId", DefaultValueHandling = DefaultValueHandling.Ignore)]
     public string? PendingId { get; set => Set(ref field, value, nameof(PendingId)); }
 
+    /// <summary>Stored on the device only.</summary>
+    [JsonProperty("owner", NullValueHandling = NullValueHandling.Ignore)]
+    public SaveOwner? Owner { get; set => Set(ref field, value, nameof(Owner)); }
+
+    /// <summary>
+    /// The hash of the records that the cloud has confirmed last. Empty if the player has kept this save in place of that in the
+    /// cloud and it is not uploaded yet; null if an older version of the game has uploaded it. Stored on the device only.
+    /// </summary>
+    [JsonProperty("uploadedHash", NullValueHandling = NullValueHandling.Ignore)]
+    public string? UploadedHash { get; set => Set(ref field, value, nameof(UploadedHash)); }
+
+    /// <summary>Whether the cloud has received this progress, perhaps in an older state.</summary>
+    public bool IsUploaded => LastSync > 0 && UploadedHash != "";
+
     public void Load(StorageSyncMetadata data)
     {
         (LastSync, LastDeviceId, CurrentAppVersion) = (data.LastSync, data.LastDeviceId, data.CurrentAppVersion);
         (PendingSync, PendingSince, PendingId) = (data.PendingSync, data.PendingSince, data.PendingId);
+        (DataVersion, Version) = (data.DataVersion, data.Version);
+        (Owner, UploadedHash) = (data.Owner, data.UploadedHash);
         Loaded?.Invoke(this);
     }
 

@@ -287,6 +287,26 @@ public sealed class PointerTests : CanvasTest
     }
 
     [Fact]
+    public void Text_field_shows_the_caret_of_a_long_text_on_one_line()
+    {
+        var label = new Label();
+        var field = new TextField { Label = label }.Sized(300, 100);
+        Page.Has(field.Has(label.Sized(300, 100)));
+        Host.Step();
+        field.Focus();
+        Host.Keys.Type(string.Concat(Enumerable.Repeat("captain-maple@", 1000)) + "end");
+        Host.Step();
+        Assert.EndsWith("end|", label.Text);
+        Assert.Equal((1, false), (label.LineCount, label.IsTruncated));
+
+        Host.Keys.Press(Key.Home);
+        Host.Step();
+        Assert.StartsWith("|captain", label.Text);
+        field.EndEditing();
+        Assert.Equal(field.Value, label.Text);
+    }
+
+    [Fact]
     public void Text_field_takes_keyboard_input_until_a_press_elsewhere()
     {
         var field = new TextField { Label = new Label(), MaxLength = 6, CharacterFilter = character => character != ' ' }

@@ -39,6 +39,19 @@ public sealed class SecureStoreTests : IDisposable
     }
 
     [Fact]
+    public async Task A_change_waits_for_a_program_that_blocks_the_file_for_a_moment()
+    {
+        var store = await Open();
+        // Unlike an open file, a folder of the same name blocks on every platform.
+        var obstacle = folder.CreateSubdirectory("secrets");
+        await store.Set("token", "1");
+        await Task.Delay(100);
+        obstacle.Delete();
+        store.Dispose();
+        Assert.Equal("1", (await Open()).Get("token"));
+    }
+
+    [Fact]
     public async Task A_change_before_the_first_load_keeps_the_other_secrets()
     {
         var first = await Open();

@@ -24,8 +24,8 @@ namespace Skirmish.Game.Tests.App;
 public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
 {
     private readonly PlaytestServer server = new();
-    private string profile = "first";
-    private bool isOnline = true, isServerSlow, isDeveloper, isEditor, isTurnedOff;
+    private string profile = "first", platformUser = "Anna";
+    private bool isOnline = true, isServerSlow, isDeveloper, isEditor, isTurnedOff, uploadsEverySecond = true;
 
     private AccountPlayer Player => new(Game);
 
@@ -100,8 +100,7 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
         Player.SignIn();
         Player.WaitForUpload();
 
-        (profile, server.Fault) = ("second", ServerFault.RefusedUploads);
-        StartInMenu(level: 3);
+        StartSecondProfileWithRefusedUploads();
         // The game restarts only after a change of the account, so it needs one before.
         Player.WaitFor(() => Game.Get<IRemoteServices>().IsLoggedIn);
         Player.PressSignIn();
@@ -124,8 +123,7 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
         Player.SignIn();
         Player.WaitForUpload();
 
-        (profile, server.Fault) = ("second", ServerFault.RefusedUploads);
-        StartInMenu(level: 3);
+        StartSecondProfileWithRefusedUploads();
         Player.PressSignIn();
         Player.WaitFor(() => Game.Find<CloudSaveUserChoiceScreen>() != null);
         ExpectRefusals();
@@ -138,6 +136,48 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
         Player.WaitForUpload();
         Assert.Equal(3, Me.CurrentLevelIndex);
         ExpectRefusals();
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_was_played_before_the_game_was_closed_is_in_the_cloud(bool isInBattle)
+    {
+        uploadsEverySecond = false;
+        StartInMenu(level: 8);
+        Player.SignIn();
+        Restart();
+        Player.WaitForUpload();
+        if (isInBattle) PlayUntilWin();
+        else WinBattle();
+        Assert.Equal(9, Me.CurrentLevelIndex);
+        Quit();
+
+        profile = "second";
+        StartInMenu(level: 3);
+        Player.WaitForUpload();
+        Player.SignIn();
+        Player.WaitFor(() => Game.Find<MainLayout>() != null);
+        Assert.Equal(9, Me.CurrentLevelIndex);
+    }
+
+    [Fact]
+    public void Next_player_on_a_computer_starts_a_new_game_and_the_last_one_finds_the_old_one()
+    {
+        StartInMenu(level: 8);
+        Player.SignIn();
+        Player.WaitForUpload();
+
+        platformUser = "Ben";
+        Restart();
+        Player.SignIn();
+        Player.WaitFor(() => Game.Find<CoreLayout>() != null);
+        Assert.Equal(1, Me.CurrentLevelIndex);
+
+        platformUser = "Anna";
+        Start();
+        Player.WaitFor(() => Game.Find<MainLayout>() != null);
+        Assert.Equal(8, Me.CurrentLevelIndex);
     }
 
     [Fact]
@@ -342,26 +382,42 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
             {
                 Server = new GameServerSettings(settings.Server!.Address, settings.Server.Key) { ProbeTimeout = 0, MaxStartDelay = 0 },
             });
-        if (isTurnedOff)
+        if (!isOnline) return options;
+        var start = options.Start!;
+        return server.Connect(options with
         {
-            var start = options.Start!;
-            options = options with
+            Start = host =>
             {
-                Start = host =>
+                GameSettings.Current = GameSettings.Current with { PlatformUser = platformUser };
+                if (!uploadsEverySecond)
+                    Halvor.gameConfig.cloud_save = """{"awaitTimeStart": 1e6, "awaitTimeRepeat": 1e6}""";
+                if (isTurnedOff)
                 {
                     Halvor.gameConfig.cloud_save = """{"strategyType": "local_only"}""";
                     Halvor.gameConfig.authentication = """{"isEnable": false}""";
-                    start(host);
-                },
-            };
-        }
-        return isOnline ? server.Connect(options, waitsForSync: true) : options;
+                }
+                start(host);
+            },
+        }, waitsForSync: true);
     }
 
-    /// <summary>The server has refused uploads.</summary>
+    private void StartSecondProfileWithRefusedUploads()
+    {
+        (profile, isOnline) = ("second", false);
+        StartInMenu(level: 3);
+        (isOnline, server.Fault) = (true, ServerFault.RefusedUploads);
+        Restart();
+        // The message opens over the menu when the first upload is refused.
+        Player.WaitFor(() => Game.Errors.Count > 1);
+        Game.Wait(0.2);
+        if (Game.Find<ProgressWarning>() is { } warning) Game.Press(warning.closeButton);
+    }
+
+    /// <summary>The server has refused uploads, which the player is told.</summary>
     private void ExpectRefusals()
     {
-        Assert.All(Game.Errors, error => Assert.Contains(nameof(ApiResponseException), error));
+        var messages = Game.Errors.Where(error => !error.Contains(nameof(ApiResponseException)));
+        Assert.All(messages, message => Assert.StartsWith("Your progress is saved on this computer only", message));
         Game.Errors.Clear();
     }
 

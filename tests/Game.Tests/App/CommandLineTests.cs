@@ -33,6 +33,30 @@ public sealed class CommandLineTests
     }
 
     [Theory]
+    [InlineData("""{"isDebugUser": true}""", true)]
+    [InlineData("""{"isDebugUser": false}""", false)]
+    [InlineData("{", false)]
+    [InlineData(null, false)]
+    public void A_release_build_opens_developer_tools_only_if_its_settings_say_so(string? settings, bool isAllowed)
+    {
+        var folder = Directory.CreateTempSubdirectory().FullName;
+        try
+        {
+            if (settings != null) File.WriteAllText(Path.Combine(folder, "settings.json"), settings);
+            Assert.Equal(isAllowed, GameSettings.ReadFile(folder).IsDebugUser);
+        }
+        finally { Directory.Delete(folder, recursive: true); }
+        foreach (var option in (string[])["--developer", "--console-password"])
+        {
+            Assert.Equal(isAllowed, CommandLine.GetUsage(isAllowed).Contains(option));
+            var error = Record.Exception(() => CommandLine.Parse([option]).CheckAccess(isAllowed));
+            if (isAllowed) Assert.Null(error);
+            else Assert.Contains($"{option} needs \"isDebugUser\": true", Assert.IsType<FormatException>(error).Message);
+        }
+        CommandLine.Parse(["--level", "boss"]).CheckAccess(isAllowed);
+    }
+
+    [Theory]
     [InlineData("", false, null)]
     [InlineData("", true, "configured")]
     [InlineData("--server", false, "configured")]

@@ -1,7 +1,10 @@
 using Skirmish.Arena;
+using Skirmish.Arena.Configs;
 using Skirmish.Data;
 using Skirmish.Data.Events;
 using Skirmish.Data.Rewards;
+using Skirmish.Publisher;
+using Skirmish.Storage.Configs;
 
 namespace Skirmish.Game.Tests.Arena;
 
@@ -22,9 +25,11 @@ public sealed class ArenaFightTests : ArenaTest
 
         Assert.Equal((0, winPoints), (won.AttackerData.PreviousPoints, won.AttackerData.CurrentPoints));
         Assert.Equal(Math.Max(0, opponentPoints - winPoints), PointsOf(id));
-        Assert.Equal((coins + 120 + 4 * 10, arenaCoins + 5), (Me.Coins, BalanceOf<ArenaCoinsReward>()));
-        Assert.Equal([160, 5], won.Rewards.Where(reward => reward.Amount > 0).Select(reward => reward.Amount));
-        Assert.Equal([320, 10], won.MultipliedRewards.Where(reward => reward.Amount > 0).Select(reward => reward.Amount));
+        int[] paid = [GetCoins(countBuildings: 4), Config.AdditionalRewards.OfType<ArenaCoinsReward>().Sum(reward => reward.Amount)];
+        Assert.Equal((coins + paid[0], arenaCoins + paid[1]), (Me.Coins, BalanceOf<ArenaCoinsReward>()));
+        Assert.Equal(paid, won.Rewards.Where(reward => reward.Amount > 0).Select(reward => reward.Amount));
+        Assert.Equal(paid.Select(amount => (int)(amount * Config.RewardsMultiplier)),
+            won.MultipliedRewards.Where(reward => reward.Amount > 0).Select(reward => reward.Amount));
         Assert.NotSame(list, Arena.ChallengeListManager.GetFightList());
         Assert.Equal(4, Arena.Attempts.CountAttempts());
         Assert.Throws<InvalidOperationException>(() => Arena.Win(id, 0, NoData));
@@ -46,7 +51,9 @@ public sealed class ArenaFightTests : ArenaTest
         var coins = Me.Coins;
         var won = Arena.Win(StartFight(), countBuildings: 4, NoData);
         var (shown, multiplied) = (won.Rewards.OfType<CoinReward>().Single(), won.MultipliedRewards.OfType<CoinReward>().Single());
-        Assert.Equal((coins + 176, 176, 352), (Me.Coins, shown.Amount, multiplied.Amount + multiplied.BonusAmount));
+        var paid = (int)Math.Ceiling(GetCoins(countBuildings: 4) * 1.1m);
+        Assert.Equal((coins + paid, paid, (int)(paid * Config.RewardsMultiplier)),
+            (Me.Coins, shown.Amount, multiplied.Amount + multiplied.BonusAmount));
     }
 
     [Fact]
@@ -119,4 +126,10 @@ public sealed class ArenaFightTests : ArenaTest
         Assert.Equal((5, 0), (Arena.Attempts.CountAttempts(), PointsOf(Arena.PlayerId)));
         StartFight();
     }
+
+    private ArenaConfig Config => Get<IConfigDataService>().Get<ArenaConfig>("arena")!;
+
+    /// <summary>The coins of a win in the first level, without a bonus.</summary>
+    private int GetCoins(int countBuildings) =>
+        Config.Levels[0].CoinReward + countBuildings * TarnWrapper.ConfigManager.GetConfig().count_coins_per_building;
 }

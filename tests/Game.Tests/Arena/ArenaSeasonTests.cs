@@ -69,7 +69,10 @@ public sealed class ArenaSeasonTests : ArenaTest
             Assert.False(cycle.HasUnclaimedRewards());
             Assert.Empty(cycle.TakeRewards());
         }
-        Assert.Equal(diamonds + 200 + 30, Me.Diamonds);
+        var paid = new[] { Arena.DailyCycle, Arena.SeasonCycle }
+            .Select(cycle => cycle.PlaceRewards[0].OfType<DiamondReward>().Sum(reward => reward.Amount)).ToArray();
+        Assert.All(paid, amount => Assert.True(amount > 0));
+        Assert.Equal(diamonds + paid.Sum(), Me.Diamonds);
 
         Tick();
         Assert.Equal((2, 2), (Arena.SeasonCycle.CycleNumber, Arena.DailyCycle.CycleNumber));

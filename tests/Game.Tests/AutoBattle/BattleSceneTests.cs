@@ -50,13 +50,18 @@ public sealed class BattleSceneTests : GameTest
     }
 
     [Fact]
-    public void A_text_above_a_unit_starts_above_the_last_one()
+    public void A_text_above_a_unit_starts_above_the_last_one_but_not_higher_than_needed()
     {
         var anchor = Host.Scenes.Active.Add(new Model()).Transform;
         var (first, second) = (Show("WEAKENED"), Show("-112"));
         Assert.Equal(0, first.Transform.AnchoredPosition.Y);
         Assert.Equal(0, second.Transform.AnchoredPosition.X);
         Assert.True(second.Transform.AnchoredPosition.Y >= first.PreferredSize().Y);
+        for (var hit = 0; hit < 8; hit++)
+        {
+            Host.Step(30);
+            Assert.True(Show("-112").Transform.AnchoredPosition.Y < 3 * first.PreferredSize().Y);
+        }
 
         Label Show(string text)
         {

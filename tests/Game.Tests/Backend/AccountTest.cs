@@ -45,7 +45,7 @@ public abstract class AccountTest : GameTest, IDisposable
 
     private protected virtual Task Intercept(HttpContext context, Func<Task> answer) => answer();
 
-    private protected sealed class StubGame : IRemoteServicesProvider
+    internal sealed class StubGame(Func<bool>? hasUserProgress = null) : IRemoteServicesProvider
     {
         public string AppKey => "duskfall";
         public JsonSerializerSettings SettingsSerializing => new();
@@ -53,8 +53,8 @@ public abstract class AccountTest : GameTest, IDisposable
         public string GetUserLangTag() => "en";
         public int GetUserLevel() => 1;
         public int GetUserPlayingTime() => 0;
-        public bool HasUserProgress() => false;
+        public bool HasUserProgress() => hasUserProgress?.Invoke() ?? false;
         public bool IsDebugUser() => true;
-        public IStorageData[] GetRequiredStorages() => [];
+        public IStorageData[] GetRequiredStorages() => [new ChunkStorageData("user_data")];
     }
 }

@@ -21,6 +21,7 @@ public sealed class CloudSaveServiceTests : AccountTest
     private readonly CloudSaveService cloudSave;
     private bool isBroken;
     private string? damagedValue, senselessReply;
+    private IParameter? choice;
 
     public CloudSaveServiceTests()
     {
@@ -41,7 +42,7 @@ public sealed class CloudSaveServiceTests : AccountTest
         isBroken = RemoteServices.SessionIsAlwaysInvalid = true;
         Host.Run(cloudSave.Save);
         Assert.False(remoteServices.IsLoggedIn);
-        Assert.False(Host.Run(() => cloudSave.SaveAll(storage)));
+        Assert.False(Host.Run(() => cloudSave.SaveAll()));
 
         isBroken = RemoteServices.SessionIsAlwaysInvalid = false;
         Host.Run(cloudSave.Save);
@@ -80,7 +81,7 @@ public sealed class CloudSaveServiceTests : AccountTest
         WaitForUpload();
         Assert.False(Host.Run(() =>
         {
-            var saving = cloudSave.SaveAll(storage);
+            var saving = cloudSave.SaveAll();
             remoteServices.AuthProviderDevice!.Reset();
             return saving;
         }));
@@ -115,6 +116,48 @@ public sealed class CloudSaveServiceTests : AccountTest
         Host.Run(() => cloudSave.Activate());
         Assert.Equal(["update"], EventLog);
         Assert.False(storage.IsSyncActive);
+    }
+
+    [Theory]
+    [InlineData(false, """{"lastSync":5}""")]
+    [InlineData(true, """{"lastSync":5}""")]
+    [InlineData(false, "{}")]
+    [InlineData(true, """{"lastSync":"yesterday"}""")]
+    public void Choice_of_a_save_is_reported_and_not_asked_for_again(bool takesCloudSave, string metadata)
+    {
+        choice = takesCloudSave ? new CloudSyncSelectedParameter() : new LocalSyncSelectedParameter();
+        cloudSave.UserSelected += selected => EventLog.Add($"selected {selected}");
+        cloudSave.DataSynced += () => EventLog.Add($"synced, replaced: {cloudSave.IsProgressReplaced}");
+        LogIn(remoteServices);
+        WriteToCloud(new("user_data", "user_data", """{"data":{"value":5}}"""),
+            new("StorageSyncMetadata", "storage_sync_metadata", metadata));
+        StartUp();
+        Assert.Equal(
+            ["question", $"selected {(takesCloudSave ? 1 : 0)}", $"synced, replaced: {takesCloudSave}"], EventLog);
+
+        EventLog.Clear();
+        Host.Run(() => cloudSave.Activate(new ForceSyncActivationParameter()));
+        Assert.DoesNotContain("question", EventLog);
+    }
+
+    [Fact]
+    public void Progress_of_another_computer_is_asked_about_in_the_menu_but_not_in_a_battle()
+    {
+        choice = new LocalSyncSelectedParameter();
+        StartUp();
+        WaitForUpload();
+        Host.Run(() => cloudSave.Activate());
+        SaveAfterAnotherComputer(level: 2);
+        WaitForUpload();
+        Assert.Equal(["question"], EventLog);
+
+        Host.Run(() => cloudSave.Activate(new CloudSaveActivateSilentParameter()));
+        SaveAfterAnotherComputer(level: 3);
+        Host.Step(60);
+        Assert.Equal((1, 5), (EventLog.Count, (int)ReadCloud().Data["value"]!));
+        Host.Run(() => cloudSave.Activate());
+        WaitForUpload();
+        Assert.Equal((2, 3), (EventLog.Count, (int)ReadCloud().Data["value"]!));
     }
 
     [Fact]
@@ -209,7 +252,7 @@ public sealed class CloudSaveServiceTests : AccountTest
         var conditions = new ConditionsService();
         conditions.Register(new OrConditionProcessor(conditions));
         return new CloudSaveService(
-            new Screens(EventLog), storage, config, conditions, remoteServices, remoteServices.Provider);
+            new Screens(this), storage, config, conditions, remoteServices, remoteServices.Provider);
     }
 
     private void StartUp()
@@ -224,6 +267,14 @@ public sealed class CloudSaveServiceTests : AccountTest
     private void WriteToCloud(params NakamaStorageWrite[] objects) => Host.Run(() =>
         remoteServices.WithSession(session => remoteServices.Client!.WriteStorageObjectsAsync(session, objects)));
 
+    private void SaveAfterAnotherComputer(int level)
+    {
+        WriteToCloud(new("user_data", "user_data", """{"data":{"value":5}}"""),
+            new("StorageSyncMetadata", "storage_sync_metadata", $$"""{"lastSync":{{level}},"lastDeviceId":"another"}"""));
+        user.Save(new JObject { ["value"] = level });
+        Host.Run(cloudSave.Save);
+    }
+
     private ChunkStorageData ReadCloud()
     {
         var stored = new ChunkStorageData("user_data");
@@ -233,14 +284,19 @@ public sealed class CloudSaveServiceTests : AccountTest
 
     private void WaitForUpload() => Host.Run(() => Frames.Until(() => storage.SyncState == StorageSyncState.Success));
 
-    private sealed class Screens(List<string> log) : ICloudSaveScreens
+    private sealed class Screens(CloudSaveServiceTests test) : ICloudSaveScreens
     {
-        public Task<IParameter> ChooseProgress(CloudSaveUserChoiceScreenData data) =>
-            throw new InvalidOperationException("There is nothing to choose.");
+        public async Task<IParameter> ChooseProgress(CloudSaveUserChoiceScreenData data)
+        {
+            if (test.choice == null) throw new InvalidOperationException("There is nothing to choose.");
+            test.EventLog.Add("question");
+            await test.storage.ActivateSync(new ForceSyncActivationParameter(), test.choice);
+            return test.choice;
+        }
 
         public Task ShowAppUpdate(CloudSaveAppUpdateScreenData data)
         {
-            log.Add("update");
+            test.EventLog.Add("update");
             return Task.CompletedTask;
         }
     }

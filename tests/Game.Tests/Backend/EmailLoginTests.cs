@@ -158,6 +158,16 @@ public sealed class EmailLoginTests : AccountTest
     }
 
     [Fact]
+    public void Refused_server_key_is_logged_also_for_a_signed_in_player()
+    {
+        SignIn(Start(), EmailRegistration.Link);
+        Host.Log.Written += entry => EventLog.Add(entry.Text);
+        isBroken = context => Refuse(context, "/v2/account/authenticate", 401);
+        LogIn(Start());
+        Assert.Contains("The game server cannot be used. It refuses the server key of this game.", EventLog);
+    }
+
+    [Fact]
     public void Server_keeps_only_the_last_address_of_an_account()
     {
         var game = Start();

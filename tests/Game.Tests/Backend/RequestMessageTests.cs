@@ -154,7 +154,7 @@ public sealed partial class RequestMessageTests : GameTest
 
     [HttpGet("/v1/marked")]
     private sealed record MarkedRequest([Header("Accept-Language")] string Language, [Header("X-Signature")] string? Signature)
-        : HttpRequestBase<HttpResponseBase>;
+        : HttpRequestBase;
 
     [GeneratedRegex(@"[\w-]+\.[\w-]+\.[\w-]+")]
     private static partial Regex Token();

@@ -203,6 +203,15 @@ public sealed partial class DebugMenuTests : ConsoleJourneyTest
     }
 
     [Fact]
+    public void The_open_console_closes_with_developer_mode()
+    {
+        StartWithConsole(level: 3);
+        Assert.True(Game.Find<DebugConsoleView>()!.IsMainOpen);
+        Game.Host.Broker.Publish(new ToggleDebugAccessEventData());
+        Assert.False(Game.Find<DebugConsoleView>()!.IsMainOpen);
+    }
+
+    [Fact]
     public void A_developer_sets_log_tags_and_clock_before_the_start()
     {
         hasDeveloperScreens = true;

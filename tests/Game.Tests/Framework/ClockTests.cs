@@ -115,6 +115,9 @@ public sealed class ClockTests : IDisposable
     [InlineData("0 3 0 3 0 2 0 2 0", "0 3 3 3 3 5 5 5 5")]
     // A correction is no absence, even if the game's time is ahead of the right one.
     [InlineData("0 365 0 -5000 1 2", "0 365 365 365 366 367")]
+    // The days go on when the clock passes the time of an earlier mistake.
+    [InlineData("0 3 0 1 2 3.5 4.5", "0 3 3 4 5 6.5 7.5")]
+    [InlineData("0 -5 -4 -3 -2 -1 0.5 1.5", "0 0 1 2 3 4 5.5 6.5")]
     // Two computers with a cloud save in common. The clock of one is a year ahead, and it loses a minute between two visits.
     [InlineData("365 0 1 365.999 366.999 2", "365 365 366 366 367 367")]
     public void Time_goes_on_when_the_clock_is_set_back(string clockDays, string gameDays)
@@ -144,6 +147,7 @@ public sealed class ClockTests : IDisposable
     [InlineData("[{ clock: 0, time: 2147483647 }]")]
     [InlineData("[{ clock: '2024-03-01T12:00:00Z', time: NaN }]")]
     [InlineData("[{ clock: '2024-03-01T12:00:00Z', time: '12024-03-01T12:00:00Z' }]")]
+    [InlineData("[{ clock: '2024-03-01T11:00:00Z', time: '9999-12-31T23:59:59Z' }]")]
     public void Damaged_time_counts_as_missing(string readings)
     {
         root.Save("common_data", JObject.Parse($$"""{ datetime_offset_data: { 'datetime.readings': {{readings}} } }"""));

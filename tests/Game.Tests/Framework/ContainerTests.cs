@@ -21,7 +21,7 @@ public sealed class ContainerTests : IDisposable
     [Fact]
     public void Startup_runs_build_callbacks_then_steps_then_initializers()
     {
-        Build(
+        var scope = Build(
             container =>
             {
                 container.Register(_ => new StartupCancellationToken());
@@ -36,6 +36,8 @@ public sealed class ContainerTests : IDisposable
                 container.Register(_ => new Step(events, "step 2", frames: 0)).As<IBeforeInitializableAsync>();
                 container.Register(_ => CreateService("eager")).As<object>().NonLazy<object>();
             });
+        Assert.Empty(events);
+        Assert.NotNull(scope.Resolver);
         Assert.Equal(["built", "start 2 created", "eager"], events);
         events.Clear();
         host.Step(5);

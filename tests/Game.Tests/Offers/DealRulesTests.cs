@@ -12,6 +12,7 @@ using Skirmish.Offers.Periodic;
 using Skirmish.Offers.Progressive;
 using Skirmish.Offers.RelicSummon;
 using Skirmish.Offers.Vips;
+using Skirmish.Storage.Repositories;
 
 namespace Skirmish.Game.Tests.Offers;
 
@@ -208,6 +209,16 @@ public sealed class DealRulesTests : EconomyTest
 
         MoveClock(30 * Day);
         Assert.Single(Get<IPeriodicRewardService>().CheckAndGetMissedRewardClaims());
+    }
+
+    [Fact]
+    public void Rewards_with_a_damaged_period_are_not_due_again_at_once()
+    {
+        Start();
+        var end = Get<IDatetimeService>().Now.ToTimestamp() + Day;
+        Get<IPeriodicRewardRepository>().Save(new PeriodicRewardEntity("vip", [new DiamondReward(3)], period: 0, end));
+        Assert.Single(Get<IPeriodicRewardService>().CheckAndGetMissedRewardClaims()).ClaimCallback();
+        Assert.Empty(Get<IPeriodicRewardService>().CheckAndGetMissedRewardClaims());
     }
 
     [Fact]

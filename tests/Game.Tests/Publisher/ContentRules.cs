@@ -165,10 +165,10 @@ internal static class ContentRules
     ];
 
     /// <summary>The lists of rewards and the reward cards that cannot show this reward.</summary>
-    public static IEnumerable<string> PlacesWithoutPictureOf(IClientReward? reward)
+    public static IEnumerable<string> PlacesWithoutPictureOf(IClientReward reward)
     {
-        // Quest points only appear on the quests' own screen.
-        if (reward is null or QuestPointsReward) yield break;
+        // These only appear on the screens of the quests and of the summon.
+        if (reward is QuestPointsReward or SummonReward) yield break;
         foreach (var list in (string[])["RewardsViewData", "OfferRewardsViewData"])
             if (Host.Current.Assets.Get<RewardsViewData>(list).GetData(reward).Icon == null) yield return list;
         if (!Host.Current.Assets.Get<RewardViews>("RewardViews").Views.Any(view => view.IsApply(new(reward, null!))))

@@ -2,6 +2,7 @@ using System.Reflection;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 using Skirmish.App;
+using Skirmish.Data;
 using Skirmish.Data.Rewards;
 using Skirmish.Framework.Serialization;
 using Skirmish.Offers.Shops;
@@ -40,8 +41,8 @@ internal static class ContentValidator
         var errors = new List<string>();
         var settings = ContentJson.CreateSettings(
             [
-                new PicturedRewardConverter(), .. CommonConverters.JsonConverters.Converters, .. ShopsServiceFactory.Converters,
-                new DefinedEnumConverter(),
+                new PicturedRewardConverter<IClientReward>(), new PicturedRewardConverter<IReward>(),
+                .. CommonConverters.JsonConverters.Converters, .. ShopsServiceFactory.Converters, new DefinedEnumConverter(),
             ]);
         settings.MissingMemberHandling = MissingMemberHandling.Error;
         // The polymorphic converters log an invalid record instead of throwing.
@@ -74,14 +75,15 @@ internal static class ContentValidator
     private static FieldInfo FieldOf(string section) => typeof(TarnWrapperGameConfig).GetField(section)!;
 
     /// <summary>Also rejects a reward that one of the screens cannot show.</summary>
-    private sealed class PicturedRewardConverter : JsonConverterReadStrict<IClientReward>
+    private sealed class PicturedRewardConverter<T> : JsonConverterReadStrict<T> where T : class, IReward
     {
-        public override IClientReward? ReadJson(
-            JsonReader reader, Type objectType, IClientReward? existingValue, bool hasExistingValue, JsonSerializer serializer)
+        public override T? ReadJson(
+            JsonReader reader, Type objectType, T? existingValue, bool hasExistingValue, JsonSerializer serializer)
         {
             var reward = base.ReadJson(reader, objectType, existingValue, hasExistingValue, serializer);
-            foreach (var place in ContentRules.PlacesWithoutPictureOf(reward))
-                Host.Current.Log.Warning($"{place} has no picture for the reward \"{reward!.Key}\" \"{reward.Id}\".");
+            if (reward is not IClientReward shown) return reward;
+            foreach (var place in ContentRules.PlacesWithoutPictureOf(shown))
+                Host.Current.Log.Warning($"{place} has no picture for the reward \"{shown.Key}\" \"{shown.Id}\".");
             return reward;
         }
     }

@@ -5,9 +5,12 @@ using Skirmish.Storage;
 
 namespace Skirmish.Game.Tests.Storage;
 
-internal enum Failure { None, LostRequest, LostReply }
+internal enum Failure { None, LostRequest, LostReply, RefusedUpload }
 
-/// <summary>A game server in memory that can lose requests and replies.</summary>
+/// <summary>
+/// A game server in memory that can lose requests and replies. Like a real one, it refuses all records of an upload whose
+/// metadata has another version.
+/// </summary>
 internal sealed class CloudServer
 {
     public Dictionary<string, string> Objects { get; } = [];
@@ -24,6 +27,8 @@ internal sealed class CloudServer
         if (Failure == Failure.LostReply) throw new IOException("no reply");
     }
 
+    public string GetVersion(string key) => Objects.TryGetValue(key, out var text) ? $"{text.GetHashCode()}" : "*";
+
     private int Read(string key) => (int?)JObject.Parse(Objects[key])["data"]!["value"] ?? 0;
 }
 
@@ -37,10 +42,16 @@ internal sealed class CloudProvider(CloudServer server) : IStorageProvider
     public async Task Save<T>(T[] dataArray, bool forceSave, CancellationToken canceller = default) where T : IStorageData
     {
         var texts = dataArray.Select(data => (Data: data, Text: JsonConvert.SerializeObject(data))).ToArray();
+        var isRefused = false;
         await server.Send(() =>
         {
+            isRefused = server.Failure == Failure.RefusedUpload || texts.Any(entry =>
+                entry.Data is IStorageMetadata metadata && metadata.Version != server.GetVersion(metadata.Key));
+            if (isRefused) return;
             foreach (var (data, text) in texts) server.Objects[data.Key] = text;
         });
+        if (isRefused) throw new SaveRefusedException("another version");
+        foreach (var metadata in dataArray.OfType<IStorageMetadata>()) metadata.Version = server.GetVersion(metadata.Key);
         foreach (var (data, text) in texts) ((IStorageProvider)this).CacheJson(data, text);
     }
 
@@ -49,7 +60,9 @@ internal sealed class CloudProvider(CloudServer server) : IStorageProvider
         foreach (var data in dataArray)
         {
             var text = server.Objects.GetValueOrDefault(data.Key, "{}");
-            data.Load((IStorageData)JsonConvert.DeserializeObject(text, data.GetType())!);
+            var content = (IStorageData)JsonConvert.DeserializeObject(text, data.GetType())!;
+            if (content is IStorageMetadata metadata) metadata.Version = server.GetVersion(data.Key);
+            data.Load(content);
         }
     });
 

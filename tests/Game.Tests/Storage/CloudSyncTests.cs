@@ -1,3 +1,4 @@
+using Newtonsoft.Json.Linq;
 using Skirmish.Framework.Parameters;
 using Skirmish.Publisher.Kit;
 using Skirmish.Storage;
@@ -62,7 +63,7 @@ public sealed class CloudSyncTests : IDisposable
     }
 
     [Fact]
-    public void Cloud_never_mixes_the_progress_of_two_devices()
+    public void An_open_game_does_not_replace_the_newer_progress_of_another_device_without_a_question()
     {
         var first = new Device(this, "a");
         first.Play(level: 1, quests: 1);
@@ -73,7 +74,39 @@ public sealed class CloudSyncTests : IDisposable
         second.SaveToCloud();
         first.Play(level: 3);
         first.SaveToCloud();
-        Assert.Equal((3, 1), cloud.Progress);
+        Assert.Equal((1, false, (3, 1), (2, 2)),
+            (first.Questions, first.Service.IsSyncActive, first.Progress, cloud.Progress));
+
+        var seenVersion = cloud.GetVersion("storage_sync_metadata");
+        second.Play(level: 4);
+        second.SaveToCloud();
+        first.Activate(new LocalSyncSelectedParameter(seenVersion));
+        Assert.Equal((2, (4, 2)), (first.Questions, cloud.Progress));
+
+        first.Activate(new LocalSyncSelectedParameter(cloud.GetVersion("storage_sync_metadata")));
+        Assert.Equal((2, (3, 1)), (first.Questions, cloud.Progress));
+        second.Play(quests: 5);
+        second.SaveToCloud();
+        Assert.Equal((1, (3, 1)), (second.Questions, cloud.Progress));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Upload_goes_on_after_the_cloud_has_stored_a_lost_one_or_was_emptied(bool isEmptied)
+    {
+        var device = new Device(this, "a");
+        device.Activate();
+        device.Play(level: 1, quests: 1);
+        cloud.Failure = isEmptied ? Failure.None : Failure.LostReply;
+        device.SaveToCloud();
+        cloud.Failure = Failure.None;
+        if (isEmptied) cloud.Objects.Clear();
+
+        device.Play(level: 2);
+        device.SaveToCloud();
+        Assert.Equal((0, StorageSyncState.Success, (2, 1)),
+            (device.Questions, device.Service.SyncState, cloud.Progress));
     }
 
     [Theory]
@@ -121,6 +154,7 @@ public sealed class CloudSyncTests : IDisposable
         cloud.Failure = Failure.None;
         second.Play(level: 7);
         second.SaveToCloud();
+        second.Activate(new LocalSyncSelectedParameter());
         cloud.Failure = Failure.LostRequest;
         first.Play(level: 4);
         first.SaveToCloud();
@@ -144,6 +178,24 @@ public sealed class CloudSyncTests : IDisposable
         Assert.Equal(0, device.Questions);
     }
 
+    [Fact]
+    public void Player_is_told_once_that_the_cloud_refuses_the_progress()
+    {
+        var device = new Device(this, "a");
+        device.Activate();
+        cloud.Failure = Failure.RefusedUpload;
+        for (var level = 1; level < 4; level++)
+        {
+            device.Play(level);
+            device.SaveToCloud();
+        }
+        Assert.Contains("on this computer only", Assert.Single(host.Preferences.ErrorMessages));
+        Assert.Equal((0, true, 0), (device.Questions, device.Service.IsSyncActive, cloud.Progress.Level));
+        cloud.Failure = Failure.None;
+        device.SaveToCloud();
+        Assert.Equal(3, cloud.Progress.Level);
+    }
+
     [Theory]
     [InlineData("""{"data":{"value":""", 1)]
     [InlineData("""{"data":{"value":"damaged"}}""", 0)]
@@ -156,12 +208,26 @@ public sealed class CloudSyncTests : IDisposable
         device.SaveToCloud();
         host.Preferences.SetString("tarn.storage.user_data", damagedText);
         var reading = new TaskCompletionSource();
-        device = new Device(this, "tarn.storage", () => reading.Task.ForAwaiter());
+        device = new Device(this, "tarn.storage", new AwaitReadingParameter(() => reading.Task.ForAwaiter()));
         device.Activate();
         Assert.Equal((questionsBeforeReading, (0, 5)), (device.Questions, device.Progress));
         reading.SetResult();
         device.Activate();
         Assert.Equal((questionsBeforeReading + 1, (5, 5)), (device.Questions, cloud.Progress));
+    }
+
+    [Fact]
+    public void Progress_that_was_damaged_before_the_log_in_does_not_replace_the_cloud_save()
+    {
+        var device = new Device(this, "tarn.storage");
+        device.Activate();
+        device.Play(level: 5, quests: 5);
+        device.SaveToCloud();
+        host.Preferences.SetString("tarn.storage.user_data", """{"data":{"value":"damaged"}}""");
+        device = new Device(this, "tarn.storage");
+        Assert.Equal((0, 5), device.Progress);
+        device.Activate();
+        Assert.Equal((1, (5, 5)), (device.Questions, cloud.Progress));
     }
 
     [Fact]
@@ -202,6 +268,90 @@ public sealed class CloudSyncTests : IDisposable
         Assert.Equal(((2, 2), (2, 2)), (device.Progress, cloud.Progress));
     }
 
+    [Theory]
+    [InlineData("uploaded", "", 0, 0)]
+    [InlineData("uploaded", "save", 0, 7)]
+    [InlineData("changed", "", 1, 3)]
+    [InlineData("changed", "save", 1, 3)]
+    [InlineData("old version", "", 1, 2)]
+    [InlineData("old version", "save", 1, 2)]
+    public void Next_player_on_a_computer_does_not_get_the_progress_of_the_last_one(
+        string state, string cloudOfNextPlayer, int expectedQuestions, int expectedLevel)
+    {
+        var (anna, ben) = (new SaveOwner("account 1", "anna", "Anna"), new SaveOwner("account 2", "ben", "Ben"));
+        var device = new Device(this, "a");
+        device.Play(level: 2, quests: 2);
+        device.Activate(new SaveOwnerParameter(anna));
+        // Anna signs out.
+        device.Activate(new SaveOwnerParameter(anna with { PlayerId = "" }), new ForceSyncActivationParameter());
+        if (state == "changed") device.Play(level: 3);
+        host.IsFocused.Value = false;
+        if (state == "old version")
+            host.Preferences.SetString("a.storage_sync_metadata", """{"lastSync":4,"lastDeviceId":"1"}""");
+
+        cloud.Objects.Clear();
+        if (cloudOfNextPlayer.Length > 0)
+        {
+            var other = new Device(this, "b");
+            other.Play(level: 7);
+            other.Activate(new SaveOwnerParameter(ben));
+        }
+        var before = cloud.Objects.ToDictionary();
+        device = new Device(this, "a", new SaveOwnerParameter(anna));
+        device.Activate(new SaveOwnerParameter(ben));
+        Assert.Equal((expectedQuestions, expectedLevel), (device.Questions, device.Progress.Level));
+        // The question returns until the player has answered it.
+        Assert.Equal(before, cloud.Objects);
+        device = new Device(this, "a");
+        device.Activate(new SaveOwnerParameter(ben));
+        Assert.Equal(expectedQuestions, device.Questions);
+        if (expectedQuestions == 0) return;
+        device.Activate(new LocalSyncSelectedParameter());
+        Assert.Equal(expectedLevel, cloud.Progress.Level);
+        device.Activate(new SaveOwnerParameter(ben), new ForceSyncActivationParameter());
+        Assert.Equal(1, device.Questions);
+    }
+
+    [Fact]
+    public void Player_whose_account_the_server_has_lost_keeps_the_progress()
+    {
+        var device = new Device(this, "a");
+        device.Play(level: 2);
+        device.Activate(new SaveOwnerParameter(new SaveOwner("account 1", "anna", "Anna")));
+        cloud.Objects.Clear();
+        device.Activate(new SaveOwnerParameter(new SaveOwner("account 2", "anna", "Anna")), new ForceSyncActivationParameter());
+        Assert.Equal((0, 2, 2), (device.Questions, device.Progress.Level, cloud.Progress.Level));
+    }
+
+    [Theory]
+    [InlineData(null, 7)]
+    [InlineData(5, 5)]
+    public void Layout_of_the_records_follows_the_cloud_save(int? uploadedVersion, int expectedVersion)
+    {
+        host.Preferences.SetInteger("data_version", 8);
+        var layout = new DataVersionParameter("data_version", current: 8);
+        new Device(this, "a", layout).Activate();
+        var metadata = JObject.Parse(cloud.Objects["storage_sync_metadata"]);
+        Assert.Equal(8, (int?)metadata["data_version"]);
+
+        metadata["data_version"] = uploadedVersion;
+        cloud.Objects["storage_sync_metadata"] = $"{metadata}";
+        new Device(this, "b", layout).Activate(new CloudSyncSelectedParameter());
+        Assert.Equal(expectedVersion, host.Preferences.GetInteger("data_version"));
+    }
+
+    [Fact]
+    public void Cloud_save_with_a_newer_layout_is_not_taken()
+    {
+        new Device(this, "a").Activate();
+        var metadata = JObject.Parse(cloud.Objects["storage_sync_metadata"]);
+        metadata["data_version"] = 9;
+        cloud.Objects["storage_sync_metadata"] = $"{metadata}";
+        var device = new Device(this, "b", new DataVersionParameter("data_version", current: 8));
+        device.Activate(new CloudSyncSelectedParameter());
+        Assert.False(device.Service.IsSyncActive);
+    }
+
     [Fact]
     public void Progress_of_a_newer_version_requires_an_update()
     {
@@ -224,16 +374,15 @@ public sealed class CloudSyncTests : IDisposable
         private readonly ChunkStorageData[] chunks = [new("user_data"), new("quests_data")];
         private readonly StorageRepository root;
 
-        public Device(CloudSyncTests test, string name, Func<Task>? awaitReading = null)
+        public Device(CloudSyncTests test, string name, params IParameter[] parameters)
         {
             host = test.host;
             root = new StorageRepository(chunks);
             Service = new StorageService(chunks);
             Service.NeedUserChose += (_, _) => Questions++;
             host.Run(() => Service.Initialize(new LocalFirstStorageSyncStrategy(),
-                new LocalStorageProviderParameter(new LocalStorageProvider($"{name}.")),
-                new CloudProviderStorageParameter(new CloudProvider(test.cloud)),
-                new AwaitReadingParameter(awaitReading ?? (() => Task.CompletedTask))));
+                [new LocalStorageProviderParameter(new LocalStorageProvider($"{name}.")),
+                    new CloudProviderStorageParameter(new CloudProvider(test.cloud)), .. parameters]));
         }
 
         public StorageService Service { get; }

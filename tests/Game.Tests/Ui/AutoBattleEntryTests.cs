@@ -116,6 +116,15 @@ public sealed class AutoBattleEntryTests : ScreenTest
     }
 
     [Theory]
+    [InlineData(10, false)]
+    [InlineData(11, true)]
+    public void The_fortress_of_a_grand_squad_hides_the_sign_behind_it_until_it_is_beaten(int level, bool isVisible)
+    {
+        RoadmapScreens.Open(Game, level);
+        Assert.Equal(isVisible, World.roadmapView.roadmapItemViews[12 - level].environment.sign.IsActiveSelf);
+    }
+
+    [Theory]
     [InlineData(7.9, StateRole.Idle)]
     [InlineData(8, StateRole.Complete)]
     public void The_patrol_button_shows_a_full_income(double hours, StateRole expected)

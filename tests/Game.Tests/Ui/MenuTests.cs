@@ -108,7 +108,7 @@ public sealed class MenuTests : ScreenTest
     [Fact]
     public void Settings_quit_the_game()
     {
-        Click(Game.Open<SettingsLayout>().quitButton);
+        Click(Game.OpenSettings().quitButton);
         Assert.True(Game.Host.Display.IsClosing);
     }
 

@@ -92,10 +92,32 @@ public sealed class TextField : ValueControl<string>, IClickHandler
     protected override void UpdateVisuals()
     {
         caret = Math.Min(caret, Value.Length);
-        Label.IsRichText = false;
+        Label.IsRichText = Label.IsWrapped = false;
         var text = IsMasked ? new string('•', Value.Length) : Value;
-        Label.Text = IsFocused ? text.Insert(caret, "|") : text;
+        Label.Text = IsFocused ? ScrollToCaret(text) : text;
         Placeholder?.Object.SetActive(Value.Length == 0 && !IsFocused);
+    }
+
+    /// <summary>Returns the text with the caret, without the characters at the start that leave no room for the caret.</summary>
+    private string ScrollToCaret(string text)
+    {
+        int[] starts = [.. StringInfo.ParseCombiningCharacters(text).TakeWhile(start => start < caret), caret];
+        // The ellipsis of a truncated text must not hide the caret.
+        var end = caret < text.Length ? "|…" : "|";
+        var (first, last) = (0, Fits(0) ? 0 : starts.Length - 1);
+        while (first < last)
+        {
+            var middle = (first + last) / 2;
+            if (Fits(middle)) last = middle;
+            else first = middle + 1;
+        }
+        return $"{text[starts[first]..caret]}|{text[caret..]}";
+
+        bool Fits(int index)
+        {
+            Label.Text = text[starts[index]..caret] + end;
+            return !Label.IsTruncated;
+        }
     }
 
     private void OnKeyPressed(Key key)

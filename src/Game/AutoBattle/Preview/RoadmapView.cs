@@ -45,8 +45,8 @@ public sealed class RoadmapView : Component, IDisposable
         foreach (var (i, item) in roadmapItemViews.Index())
         {
             Show(item, first + i, isLevelFinished: false);
-            // A fortress covers the camp behind the next one.
-            item.environment.sign.SetActive(!RoadmapItemEnvironment.IsBoss(first + i - 1));
+            // A fortress covers the camp behind the next one. Those before the first camp are beaten and have sunk.
+            item.environment.sign.SetActive(i < 2 || !RoadmapItemEnvironment.IsBoss(first + i - 1));
         }
         passedItemView.Object.SetActive(first > 0);
         if (first > 0) Show(passedItemView, first - 1, isLevelFinished: true);

@@ -12,13 +12,13 @@ public sealed class RemoteServicesController
     private const string Tag = "RemoteServices.Custom";
 
     private readonly Host host = Host.Current;
+    private readonly ICloudSaveService cloudSave;
     private readonly IRemoteServicesManager manager;
-    private bool isUserChoiceCloudData;
 
     public RemoteServicesController(
         ICloudSaveService cloudSave, IRemoteServicesManager manager, IRemoteServices remoteServices)
     {
-        this.manager = manager;
+        (this.cloudSave, this.manager) = (cloudSave, manager);
         cloudSave.DataSynced += OnDataSynced;
         manager.AuthSuccess += OnAuthSuccess;
         remoteServices.LoggedIn += LogResult;
@@ -28,16 +28,16 @@ public sealed class RemoteServicesController
 
     private void OnDataSynced()
     {
-        isUserChoiceCloudData = true;
         var isChangingAccount = manager.IsLoggingIn || manager.IsLoggingOut;
         DevLog.Log(Tag, isChangingAccount ? "Cloud Save | RemoteServices is logging in or out. Skip reloading."
-            : "Cloud Save | Data Synced. Reloading...");
-        if (!isChangingAccount) Reload();
+            : cloudSave.IsProgressReplaced ? "Cloud Save | Data Synced. Reloading..."
+            : "Cloud Save | Local data is selected. Skip reloading.");
+        if (!isChangingAccount && cloudSave.IsProgressReplaced) Reload();
     }
 
     private void OnAuthSuccess(bool isAccountSame)
     {
-        var isReloading = !isAccountSame || isUserChoiceCloudData;
+        var isReloading = !isAccountSame || cloudSave.IsProgressReplaced;
         DevLog.Log(Tag, isReloading ? "Auth Login | Account changed. Reloading..."
             : "Auth Login | Account is the same. Skip reloading.");
         if (isReloading) Reload();

@@ -13,7 +13,6 @@ namespace Skirmish.Backend.Accounts;
 public sealed partial class RemoteServicesManager : IRemoteServicesManager
 {
     private readonly IRemoteServices remoteServices;
-    private readonly IStorageService storageService;
     private readonly ICloudSaveService cloudSave;
     private readonly ICloudSaveConfig cloudSaveConfig;
     private readonly IAnalyticsService analytics;
@@ -24,11 +23,11 @@ public sealed partial class RemoteServicesManager : IRemoteServicesManager
 
     public RemoteServicesManager(
         IRemoteServicesConfig config, IRemoteServicesStorage storage, IRemoteServices remoteServices,
-        IStorageService storageService, ICloudSaveService cloudSave, ICloudSaveConfig cloudSaveConfig,
+        ICloudSaveService cloudSave, ICloudSaveConfig cloudSaveConfig,
         IAnalyticsService analytics, IAccountScreens screens)
     {
         (Config, this.storage, this.remoteServices) = (config, storage, remoteServices);
-        (this.storageService, this.cloudSave, this.cloudSaveConfig) = (storageService, cloudSave, cloudSaveConfig);
+        (this.cloudSave, this.cloudSaveConfig) = (cloudSave, cloudSaveConfig);
         (this.analytics, this.screens) = (analytics, screens);
         remoteServices.LoggedIn += TrackEventLogin;
         remoteServices.LoggedOut += TrackEventLogout;
@@ -129,7 +128,7 @@ public sealed partial class RemoteServicesManager : IRemoteServicesManager
         var wait = new ServerWait(
             GameSettings.Current.Server is { SignInTimeout: > 0 and var limit } ? limit : double.PositiveInfinity,
             () => remoteServices.IsAskingPlayer);
-        var saving = cloudSave.SaveAll(storageService);
+        var saving = cloudSave.SaveAll();
         if (!await wait.For(saving))
         {
             saving.Forget();

@@ -98,6 +98,9 @@ public abstract partial record HttpRequestBase<T> where T : HttpResponseBase, ne
     private static partial Regex Placeholder();
 }
 
+/// <summary>A request whose reply has no content.</summary>
+public abstract record HttpRequestBase : HttpRequestBase<HttpResponseBase>;
+
 /// <summary>A request in the name of a logged-in player.</summary>
 public abstract record HttpSessionRequest<T>(Session Session) : HttpRequestBase<T>
     where T : HttpResponseBase, new()

@@ -11,7 +11,8 @@ public sealed class DataMigration(IAnalyticsManager analyticsManager)
 {
     public const int CURRENT_VERSION = 7;
 
-    private const string VersionKey = "data_version";
+    /// <summary>The preference with the last finished step.</summary>
+    public const string VersionKey = "data_version";
 
     private static readonly Action<MigrationContext>[] steps =
     [

@@ -142,6 +142,7 @@ public sealed class DebugConsole : IDisposable
         rect.AnchorsToWindow = true;
         rect.Size = size;
         console.ShowOpenButton();
+        if (!console.CanOpen && console.view.IsMainOpen) console.Close();
     }
 
     public static void SetOffsetOpenButton(Vector2 offset)

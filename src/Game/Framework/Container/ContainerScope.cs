@@ -4,32 +4,45 @@ using Skirmish.Framework.Startup;
 namespace Skirmish.Framework.Container;
 
 /// <summary>
-/// Builds the DI container on creation, runs the start-up sequence on start, and disposes the container on destruction.
+/// Builds the DI container on creation or first use, runs the start-up sequence on start, and disposes the container on
+/// destruction.
 /// </summary>
 public class ContainerScope : Component
 {
-    private static readonly HostLocal<ContainerScope?> parentOfLoadingScenes = new(() => null);
+    private static readonly HostLocal<ILifetimeScope?> parentOfLoadingScenes = new(() => null);
 
     private ILifetimeScope? container;
-    private bool isBuilt;
+    private bool hasFailed;
 
     public required InstallerContainerConfig installerContainer;
 
     /// <summary>If true, services are injected into all components of this object's scene.</summary>
     public bool autoInjectScene;
 
-    public IAppResolver Resolver =>
-        new AppResolver(container ?? throw new InvalidOperationException("The container failed to build."));
+    public IAppResolver Resolver => new AppResolver(Container);
+
+    private ILifetimeScope Container
+    {
+        get
+        {
+            if (container == null) Build();
+            return container ?? throw new InvalidOperationException("The container failed to build.");
+        }
+    }
 
     protected override void OnCreated()
     {
         try { Build(); }
-        catch (Exception error) { StartupErrors.Show(error); }
+        catch (Exception error)
+        {
+            hasFailed = true;
+            StartupErrors.Show(error);
+        }
     }
 
     protected override void OnStarted()
     {
-        if (isBuilt) StartupErrors.RunGuarded(RunStartup).Forget();
+        if (!hasFailed) StartupErrors.RunGuarded(RunStartup).Forget();
     }
 
     protected override void OnDestroyed() => container?.Dispose();
@@ -38,7 +51,7 @@ public class ContainerScope : Component
     internal async Task<T> RunAsParent<T>(Func<Task<T>> action)
     {
         var previous = parentOfLoadingScenes.Value;
-        parentOfLoadingScenes.Value = this;
+        parentOfLoadingScenes.Value = Container;
         try { return await action(); }
         finally { parentOfLoadingScenes.Value = previous; }
     }
@@ -58,7 +71,7 @@ public class ContainerScope : Component
 
     private void Build()
     {
-        if (parentOfLoadingScenes.Value?.container is { } parent) parent.BeginLifetimeScope(Configure);
+        if (parentOfLoadingScenes.Value is { } parent) parent.BeginLifetimeScope(Configure);
         else
         {
             var builder = new ContainerBuilder();
@@ -66,7 +79,6 @@ public class ContainerScope : Component
             builder.Build();
         }
         if (autoInjectScene) InjectScene(Object.Scene!);
-        isBuilt = true;
     }
 
     private void Configure(ContainerBuilder builder)

@@ -17,6 +17,9 @@ public sealed class SteadyClock(IRepositoryService root) : TimeProvider
     // Every change of the save is uploaded.
     private const int SecondsBetweenSaves = 60 * 60;
 
+    // A corrected clock is not exact, and neither are those of two computers.
+    private static readonly TimeSpan maxDeviation = TimeSpan.FromHours(1);
+
     private readonly TimeProvider computerClock = ComputerClock.Value;
     private readonly IRepositoryService repository = root.Inner("common_data").Inner("datetime_offset_data").Build();
 
@@ -38,7 +41,9 @@ public sealed class SteadyClock(IRepositoryService root) : TimeProvider
         var time = last.Time;
         while (readings is [.., var earlier] && earlier.Clock <= clock)
         {
-            time = earlier.Time + (clock - earlier.Clock);
+            var counted = earlier.Time + (clock - earlier.Clock);
+            // Otherwise the clock was not corrected, but has only caught up with that reading.
+            if (counted >= last.Time - maxDeviation) time = counted;
             readings.RemoveAt(readings.Count - 1);
         }
         if (clock >= last.Time) time = clock;
@@ -50,7 +55,8 @@ public sealed class SteadyClock(IRepositoryService root) : TimeProvider
     /// <summary>Continues the time of the loaded save.</summary>
     public void Initialize()
     {
-        readings = [.. repository.Load<Reading[]>(ReadingsKey) ?? []];
+        // A damaged time at the end of the calendar could not go on.
+        readings = [.. (repository.Load<Reading[]>(ReadingsKey) ?? []).Where(reading => reading.Time.Year < 9000)];
         // Older versions stored no time, but wrote the file when they ended.
         if (readings.Count == 0 && Host.Current.Preferences.WriteTime is { } time) readings.Add(new Reading(time, time));
         Host.Current.Quitting += Save;

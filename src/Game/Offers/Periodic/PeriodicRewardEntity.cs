@@ -8,9 +8,14 @@ namespace Skirmish.Offers.Periodic;
 public sealed class PeriodicRewardEntity(
     string id, IEnumerable<IReward>? rewards, long period, long endTime, long lastClaimTime = 0)
 {
+    private const long DefaultPeriod = 24 * 60 * 60;
+
     [JsonProperty("id")] public string Id => id;
     [JsonProperty("rewards")] public IEnumerable<IReward> Rewards { get; } = [.. rewards?.OfType<IReward>() ?? []];
-    [JsonProperty("period")] public long Period => period;
+
+    /// <summary>Never 0, because the rewards would be due again as soon as they are claimed.</summary>
+    [JsonProperty("period")] public long Period { get; } = period > 0 ? period : DefaultPeriod;
+
     [JsonProperty("endTime")] public long EndTime { get; private set; } = endTime;
 
     /// <summary>The start of the current period, or 0 if nothing has been claimed.</summary>
@@ -22,9 +27,9 @@ public sealed class PeriodicRewardEntity(
     public void UpdateLastClaimTime(long time) => LastClaimTime = time;
 
     /// <summary>The unclaimed periods that have begun before the end time.</summary>
-    public long CountDuePeriods(long now) => period <= 0 || LastClaimTime == 0 || LastClaimTime.IsFarAhead(now)
+    public long CountDuePeriods(long now) => LastClaimTime == 0 || LastClaimTime.IsFarAhead(now)
         ? now < EndTime ? 1 : 0
-        : Math.Max((Math.Min(now, EndTime - 1) - LastClaimTime) / period, 0);
+        : Math.Max((Math.Min(now, EndTime - 1) - LastClaimTime) / Period, 0);
 }
 
 /// <param name="ClaimCallback">Grants the rewards and records the claim.</param>

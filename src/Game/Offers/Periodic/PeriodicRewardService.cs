@@ -76,7 +76,7 @@ public sealed class PeriodicRewardService(
         var entry = repository.GetAll().Find(entry => entry.Id == due.Id) ?? due;
         if (entry.LastClaimTime != due.LastClaimTime) return;
 
-        if (entry.Period > 0) entry.UpdateLastClaimTime(now - Math.Max(now - entry.LastClaimTime, 0) % entry.Period);
+        entry.UpdateLastClaimTime(now - Math.Max(now - entry.LastClaimTime, 0) % entry.Period);
         repository.Save(entry);
         rewardsService.Receive(rewards, due.Id);
     }

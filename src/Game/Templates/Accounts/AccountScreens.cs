@@ -38,11 +38,16 @@ internal static class AccountScreens
         (screen.nicknameText = Text(Heading)).At(Left(600, 50).Sized(560, 70)).AlignLeft(),
         Chip("Cloud", screen.lastSyncText = Text()).WithWidth(400).At(Left(566, -46)));
 
-    private static Control Platform(string picture, string title, Label name) => ListRow(
-        RowPicture(picture),
-        RowText(Localize(title), TopLeft(410, 56).Sized(440, 56), Large),
-        name.At(BottomLeft(460, 54).Sized(540, 50)).Colored(Positive).AlignLeft(),
-        Art("Check", Right(90).Sized(90, 84))).WithWidth(ContentWidth);
+    private static Control Platform(string picture, string title, Label name)
+    {
+        // A long address would wrap at its hyphens.
+        name.IsRichText = name.IsWrapped = false;
+        return ListRow(
+            RowPicture(picture),
+            RowText(Localize(title), TopLeft(410, 56).Sized(440, 56), Large),
+            name.At(BottomLeft(460, 54).Sized(540, 50)).Colored(Positive).AlignLeft(),
+            Art("Check", Right(90).Sized(90, 84))).WithWidth(ContentWidth);
+    }
 
     [Template("Accounts/EmailLoginScreen")]
     private static void EmailLogin(EmailLoginScreen screen) => screen.view = screen.With(new ControlGroup()).AsView(

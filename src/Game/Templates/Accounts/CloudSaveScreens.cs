@@ -27,7 +27,8 @@ internal static class CloudSaveScreens
             .Wide(Box(900, 620)).Has(
                 card,
                 Art(picture, Top(156).Sized(250, 190)).Wide(Left(230, 130), 1.3f),
-                Text(Large.On(color), Top(300).Sized(400, 56), Localize(name)).Wide(Left(230, -50)),
+                (card.placeText = Text(Large.On(color), Top(300).Sized(400, 56), Localize(name))).Wide(Left(230, -50)),
+                (card.playerText = Text(Small.On(color), Top(300).Sized(410, 56))).Wide(Left(230, -50)),
                 Panel(Inset, Top(624).Sized(400, 550),
                     Text(Small, Top(36).Sized(360, 40), Localize("cloud_save_level")).Colored(Muted),
                     card.level = Value(Top(120).Sized(360, 124), Title with { Size = 116 }, TextAlign.Center),

@@ -26,7 +26,7 @@ internal static class DebugOverlay
             view.frameTime = Caption("", TopLeft(260, 32).Sized(140, 44)),
             view.worstTime = Caption("", TopLeft(430, 32).Sized(190, 44), Warning),
             new FrameTimeGraph { Times = view.times }.At(Bottom(36).Sized(Width - 40, 64)));
-        view.Named("DebugView").Inactive().Has(new CanvasRoot { Layer = CanvasLayers.Debug }.Has(
+        view.Named("DebugView").Inactive().Has(new CanvasRoot { Layer = CanvasLayers.DebugInfo }.Has(
             Panel(TopLeft(12, 190), view.frames, view.container = lines),
             view.collapseButton = IconButton("ChartLine").At(TopLeft(40, 150).AtWindow())));
     }
@@ -43,7 +43,7 @@ internal static class DebugOverlay
         (header.owner.Text, header.power.Text) = ("Owner", "Power");
         foreach (var (type, label) in Enum.GetNames<UnitType>().Zip(header.units)) label.Text = type;
         drawer.rows = new Column();
-        drawer.Named("OwnersOverlay").Has(new CanvasRoot { Layer = CanvasLayers.Debug }.Has(
+        drawer.Named("OwnersOverlay").Has(new CanvasRoot { Layer = CanvasLayers.DebugInfo }.Has(
             drawer.root = Panel(BottomLeft(12, 260), drawer.rows.Has(header)).Inactive()));
     }
 

@@ -9,8 +9,8 @@ using Skirmish.Ui.Toolkit.Navigation;
 namespace Skirmish.Ui.Accounts;
 
 public sealed class AccountScreens(
-    INavigation navigation, IUserService userService, IRemoteServices remoteServices, ICloudSaveService cloudSave)
-        : IAccountScreens
+    INavigation navigation, IUserService userService, IRemoteServices remoteServices, ICloudSaveService cloudSave,
+    IStorageService storageService) : IAccountScreens
 {
     public async Task<IRemoteServicesConnection> ShowDebugConnection(
         IRemoteServicesConnection proposed, IReadOnlyList<IRemoteServicesConnection> available)
@@ -27,12 +27,16 @@ public sealed class AccountScreens(
     {
         var profile = userService.ProfileManager;
         var platform = remoteServices.AuthProviderPlatform;
+        var metadata = new StorageSyncMetadata();
+        if (cloudSave.StorageProviderLocal is { } local) await local.Load([metadata]);
         var screen = await navigation.PushSafe<IRemoteServicesAuthScreen, AccountProfile>(
             new(platform is { IsLoggedIn: true } or RemoteServicesAuthProviderEmail ? platform.UserName : "",
                 profile.Nickname ?? "", profile.Icon.Icon,
-                userService.Me().AccountLevelData.Level, await GetTimeSinceSync())
+                userService.Me().AccountLevelData.Level, SavedProgress.GetDisplayTime(DateTime.Now, GetSyncTime(metadata)))
             {
                 IsEmail = platform is RemoteServicesAuthProviderEmail,
+                SyncStatus = storageService.SyncState == StorageSyncState.Failed ? SyncStatus.Failed
+                    : metadata.IsUploaded ? SyncStatus.Synced : SyncStatus.Pending,
             },
             releaseOnHide: true);
         return await screen.Result;
@@ -43,11 +47,6 @@ public sealed class AccountScreens(
 
     public async Task<bool> ConfirmNewLogin() => await (await navigation.PushSafe<ILostLoginScreen>(releaseOnHide: true)).Result;
 
-    private async Task<TimeSpan> GetTimeSinceSync()
-    {
-        var metadata = new StorageSyncMetadata();
-        if (cloudSave.StorageProviderLocal is { } local) await local.Load([metadata]);
-        return SavedProgress.GetDisplayTime(
-            DateTime.Now, DateTimeOffset.FromUnixTimeSeconds(metadata.LastSync).LocalDateTime);
-    }
+    private static DateTime GetSyncTime(StorageSyncMetadata metadata) =>
+        DateTimeOffset.FromUnixTimeSeconds(metadata.LastSync).LocalDateTime;
 }

@@ -7,11 +7,16 @@ using static Skirmish.Data.Constants.Localization;
 
 namespace Skirmish.Ui.Accounts;
 
+/// <summary>Whether the progress on this computer has reached the cloud.</summary>
+public enum SyncStatus { Synced, Pending, Failed }
+
 /// <param name="PlatformName">The player's name at the platform, or the e-mail address; empty if never signed in.</param>
 /// <param name="LastSync">The time since the last upload.</param>
 public sealed record AccountProfile(
     string PlatformName, string Nickname, Sprite? Avatar, int AccountLevel, TimeSpan LastSync)
 {
+    public SyncStatus SyncStatus { get; init; }
+
     /// <summary>Whether the player signs in with an e-mail address.</summary>
     public bool IsEmail { get; init; }
 }
@@ -53,8 +58,13 @@ public sealed class AuthenticateScreen : RemoteServicesAuthScreen
         platformText.Text = emailText.Text = profile.PlatformName;
         platformRow.Object.SetActive(!profile.IsEmail);
         emailRow.Object.SetActive(profile.IsEmail);
-        lastSyncText.Text =
-            TarnWrapper.LocalizationManager.Format("cloud_save_last_sync", SavedProgress.Format(profile.LastSync));
+        var texts = TarnWrapper.LocalizationManager;
+        lastSyncText.Text = profile.SyncStatus switch
+        {
+            SyncStatus.Pending => texts.GetLocalizedString("cloud_save_sync_pending"),
+            SyncStatus.Failed => texts.GetLocalizedString("cloud_save_sync_failed"),
+            _ => texts.Format("cloud_save_last_sync", SavedProgress.Format(profile.LastSync)),
+        };
     }
 
     protected override void OnDestroyed()
@@ -63,8 +73,13 @@ public sealed class AuthenticateScreen : RemoteServicesAuthScreen
         base.OnDestroyed();
     }
 
-    private static string GetDescription(bool isAuthenticated) =>
-        isAuthenticated ? AUTHENTICATION_IOS_LOGOUT_DESCRIPTION : AUTHENTICATION_IOS_DESCRIPTION;
+    private string GetDescription(bool isAuthenticated) => (isAuthenticated, profile?.SyncStatus) switch
+    {
+        (false, _) => AUTHENTICATION_IOS_DESCRIPTION,
+        (true, SyncStatus.Pending) => "cloud_save_sync_pending_text",
+        (true, SyncStatus.Failed) => "cloud_save_sync_failed_text",
+        _ => AUTHENTICATION_IOS_LOGOUT_DESCRIPTION,
+    };
 
     /// <summary>The button signs the player out if authenticated, and in otherwise.</summary>
     private void SetupActionButton(StatefulComponent buttonComponent, ILocalizationManager localizationManager, bool isAuthenticated)

@@ -13,7 +13,7 @@ namespace Skirmish.Gallery.Screens.Entries;
 
 internal static class AccountScreenEntries
 {
-    private const string Address = "captain.maple@example.com";
+    private const string Address = "captain.maple@students.north-island.example.com";
 
     private static readonly IRemoteServicesConnection[] connections =
     [
@@ -28,6 +28,8 @@ internal static class AccountScreenEntries
     [
         new("Accounts/SignedOut", game => game.Get<IAccountScreens>().ShowAccount().Forget()),
         new("Accounts/SignedIn", game => ShowSignedIn(game, "Anna").Forget()),
+        new("Accounts/SignedInPending", game => ShowSignedIn(game, "Anna", syncStatus: SyncStatus.Pending).Forget()),
+        new("Accounts/SignedInFailed", game => ShowSignedIn(game, "Anna", syncStatus: SyncStatus.Failed).Forget()),
         new("Accounts/SignedInByEmail", game => ShowSignedIn(game, Address, isEmail: true).Forget()),
         new("Accounts/Disconnected", game => ShowAccount(game, Address, isEmail: true).Forget()),
         new("Accounts/Email", game => Open<IEmailLoginScreen, string>(game, Address)),
@@ -36,6 +38,19 @@ internal static class AccountScreenEntries
         new("Accounts/EmailNewGame", game => ShowForm(game, form => form.ShowRegistration(isNewGame: true))),
         new("Accounts/Choice", game =>
             game.Get<ICloudSaveScreens>().ChooseProgress(new(CloudTime, LocalTime, CloudSave(), LocalSave())).Forget()),
+        new("Accounts/ChoiceOfPlayers", game =>
+            game.Get<ICloudSaveScreens>().ChooseProgress(new(CloudTime, LocalTime, LocalSave(), CloudSave())
+            {
+                PlayerCloud = "ben.mason@example.com",
+                PlayerLocal = "Anna",
+            }).Forget()),
+        new("Accounts/ConfirmOfPlayers", game =>
+            Open<ICloudSaveUserChoiceConfirmScreen, CloudSaveUserChoiceConfirmScreenData>(
+                game, new(CloudTime, CloudSave(), LocalTime, LocalSave(), IsCloud: true)
+                {
+                    Player = "ben.mason@example.com",
+                    DeletedPlayer = "Anna",
+                })),
         new("Accounts/ConfirmCloud", game => Open<ICloudSaveUserChoiceConfirmScreen, CloudSaveUserChoiceConfirmScreenData>(
             game, new(CloudTime, CloudSave(), LocalTime, LocalSave(), IsCloud: true))),
         new("Accounts/ConfirmLocal", game => Open<ICloudSaveUserChoiceConfirmScreen, CloudSaveUserChoiceConfirmScreenData>(
@@ -61,17 +76,20 @@ internal static class AccountScreenEntries
         Message<ILostLoginScreen>("LostLogin"),
     ];
 
-    private static async Task ShowSignedIn(PreparedGame game, string name, bool isEmail = false)
+    private static async Task ShowSignedIn(
+        PreparedGame game, string name, bool isEmail = false, SyncStatus syncStatus = SyncStatus.Synced)
     {
-        await ShowAccount(game, name, isEmail);
+        await ShowAccount(game, name, isEmail, syncStatus);
         game.Host.Scenes.Find<AuthenticateScreen>()!.Setup(isAuthenticated: true);
     }
 
-    private static Task ShowAccount(PreparedGame game, string name, bool isEmail) =>
+    private static Task ShowAccount(
+        PreparedGame game, string name, bool isEmail, SyncStatus syncStatus = SyncStatus.Synced) =>
         game.Get<INavigation>().PushSafe<IRemoteServicesAuthScreen, AccountProfile>(new(
             name, "CaptainMaple", game.Get<IUserService>().ProfileManager.Icon.Icon, 12, TimeSpan.FromMinutes(2.5))
         {
             IsEmail = isEmail,
+            SyncStatus = syncStatus,
         });
 
     private static void ShowForm(PreparedGame game, Action<EmailLoginScreen> show)

@@ -1,6 +1,7 @@
 using Skirmish.Data.Debugging;
 using Skirmish.Data.Events;
 using Skirmish.Debug.Console;
+using Skirmish.Debug.Menu;
 using Skirmish.Debug.Overlay;
 using Skirmish.Debug.Startup;
 using Skirmish.Framework.Messages;
@@ -39,8 +40,8 @@ internal static class DeveloperScreens
         }),
         new("Developer/AutoBattle", game =>
         {
-            game.Get<IDebugRepository>().IsDebugAutoBattler = true;
             EnableDeveloperMode(game);
+            game.Get<DebugRenderer>().SetAutoBattlerDebug(true);
             AutoBattleScreens.Start(game);
         })
         { Seconds = 6 },

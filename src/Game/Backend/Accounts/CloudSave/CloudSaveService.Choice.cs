@@ -1,3 +1,4 @@
+using Skirmish.Backend.Accounts.Login;
 using Skirmish.Framework.Parameters;
 using Skirmish.Storage;
 
@@ -8,19 +9,57 @@ public partial class CloudSaveService
     private CancellationTokenSource? needCancellationTokenSource;
     private (IStorageMetadata Local, IStorageMetadata Cloud)? conflict;
     private string? neededVersion;
-    private bool isUpdateShown, isActivatingSilent, isActivatingSync;
+    private bool isUpdateShown, isActivatingSilent, isActivatingSync, isAsking, isChoiceApplied;
 
     public event Action? DataSynced;
     public event Action? UserSelect;
     public event Action<int>? UserSelected;
 
-    private async Task Synchronize(IParameter[] parameters)
+    public bool IsProgressReplaced { get; private set; }
+
+    private Task Synchronize(IParameter[] parameters)
     {
-        if (!remoteServices.IsLoggedIn || cloudSaveConfig.StorageStrategy is LocalOnlyStorageSyncStrategy) return;
-        (conflict, neededVersion) = (null, null);
-        await storageService.ActivateSync([.. parameters, new ForceSyncActivationParameter()]);
-        if (conflict is var (local, cloud)) await Ask(() => Choose(local, cloud));
-        else if (neededVersion != null && !isUpdateShown) await Ask(() => ShowAppUpdate(neededVersion));
+        if (!remoteServices.IsLoggedIn || cloudSaveConfig.StorageStrategy is LocalOnlyStorageSyncStrategy)
+            return Task.CompletedTask;
+        return AskDuring(() => storageService.ActivateSync([.. parameters, new ForceSyncActivationParameter(),
+            new SaveOwnerParameter(GetOwner(remoteServices.CurrentAuthProvider))]));
+    }
+
+    private async Task AskDuring(Func<Task> synchronize)
+    {
+        (conflict, neededVersion, isChoiceApplied, isAsking) = (null, null, false, true);
+        try
+        {
+            await synchronize();
+            // Another device can replace the cloud save again before the answer.
+            while (conflict is var (local, cloud))
+            {
+                conflict = null;
+                await Ask(() => Choose(local, cloud));
+            }
+            if (neededVersion != null && !isUpdateShown) await Ask(() => ShowAppUpdate(neededVersion));
+        }
+        finally
+        {
+            isAsking = false;
+            // Also after an error, because the game must restart when its progress was replaced.
+            if (isChoiceApplied || IsProgressReplaced) DataSynced?.Invoke();
+        }
+    }
+
+    /// <summary>
+    /// The strategy also starts the sync again by itself, when another device has replaced the cloud save. An activation that is
+    /// already running asks the question.
+    /// </summary>
+    private void OnQuestion(Action remember)
+    {
+        if (!isAsking && !ignoresQuestions && activatingTask.IsCompleted)
+            activatingTask = Guarded("REPLACED", () => AskDuring(() =>
+            {
+                remember();
+                return Task.CompletedTask;
+            }));
+        else remember();
     }
 
     private async Task Ask(Func<Task> show)
@@ -49,23 +88,57 @@ public partial class CloudSaveService
         if (!StorageProviderCloud!.IsReady) return;
         var (dataCloud, dataLocal) =
             (remoteServicesProvider.GetRequiredStorages(), remoteServicesProvider.GetRequiredStorages());
-        await Task.WhenAll(StorageProviderCloud.Load(dataCloud), StorageProviderLocal!.Load(dataLocal));
-        Log($"Need user choice | Is Activating silent: {isActivatingSilent}. Local: {localMetadata}, Cloud: {cloudMetadata}. ");
+        // In one request, because the answer may only replace the save that the player sees.
+        var shown = new StorageSyncMetadata(cloudMetadata.Key, cloudMetadata.Collection);
+        await StorageProviderCloud.Load<IStorageData>([.. dataCloud, shown]);
+        if (isActivatingSilent)
+        {
+            // The player has left the menu in the meantime.
+            conflict ??= (localMetadata, cloudMetadata);
+            return;
+        }
+        await storageService.Save();
+        await StorageProviderLocal!.Load(dataLocal);
+        Log($"Need user choice | Is Activating silent: {isActivatingSilent}. Local: {localMetadata}, Cloud: {shown}. ");
         UserSelect?.Invoke();
-        var choice = await screens.ChooseProgress(new CloudSaveUserChoiceScreenData(
-            GetSyncTime(cloudMetadata), GetSyncTime(localMetadata), dataCloud, dataLocal));
+        var (owner, player) = (localMetadata.Owner, GetOwner(remoteServices.CurrentAuthProvider));
+        var areDifferentPlayers = SaveOwner.AreDifferentPlayers(owner, player);
+        var choice = await screens.ChooseProgress(
+            new CloudSaveUserChoiceScreenData(GetSyncTime(shown), GetSyncTime(localMetadata), dataCloud, dataLocal)
+            {
+                CloudVersion = shown.Version,
+                PlayerCloud = areDifferentPlayers ? player.PlayerName : "",
+                PlayerLocal = areDifferentPlayers ? owner!.PlayerName : "",
+            });
+        isChoiceApplied = storageService.IsSyncActive;
         UserSelected?.Invoke(choice is LocalSyncSelectedParameter ? 0 : 1);
+    }
+
+    private SaveOwner GetOwner(IRemoteServicesAuthProvider? provider)
+    {
+        // Other ids than those of a platform change when the server loses the account.
+        var id = provider?.PlatformType switch
+        {
+            null or RemoteServicesPlatformType.Device => "",
+            RemoteServicesPlatformType.GooglePlayGames => provider.UserId,
+            _ => provider.UserName.ToLowerInvariant(),
+        };
+        return new SaveOwner(
+            remoteServices.CurrentAccountId, id.Length > 0 ? $"{provider!.PlatformType:D}_{id}" : "",
+            id.Length > 0 ? provider!.UserName : "");
     }
 
     private static DateTime GetSyncTime(IStorageMetadata metadata) =>
         DateTimeOffset.FromUnixTimeSeconds(metadata.LastSync).LocalDateTime;
 
-    private void OnNeedUserChose(IStorageMetadata local, IStorageMetadata cloud) => conflict = (local, cloud);
-    private void OnNeedAppUpdate(string version) => neededVersion = version;
+    private void OnNeedUserChose(IStorageMetadata local, IStorageMetadata cloud) =>
+        OnQuestion(() => conflict = (local, cloud));
+
+    private void OnNeedAppUpdate(string version) => OnQuestion(() => neededVersion = version);
 
     private void OnCloudSaveLoaded()
     {
         storageService.StopSaving();
-        DataSynced?.Invoke();
+        IsProgressReplaced = true;
     }
 }

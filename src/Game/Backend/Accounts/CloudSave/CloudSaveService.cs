@@ -1,5 +1,6 @@
 using System.Reactive.Disposables;
 using Skirmish.Backend.Accounts.Login;
+using Skirmish.Data.Migration;
 using Skirmish.Data.Purchase;
 using Skirmish.Framework.Conditions;
 using Skirmish.Framework.Logging;
@@ -15,9 +16,10 @@ public partial class CloudSaveService(
     IConditionsService conditionsService, IRemoteServices remoteServices, IRemoteServicesProvider remoteServicesProvider)
     : ICloudSaveService
 {
+    private readonly Host host = Host.Current;
     private readonly CompositeDisposable subscriptions = [];
     private Task activatingTask = Task.CompletedTask;
-    private bool isActivateForce;
+    private bool isActivateForce, ignoresQuestions;
     private double lastSync = double.NegativeInfinity;
 
     public IStorageProvider? StorageProviderLocal { get; private set; }
@@ -36,6 +38,8 @@ public partial class CloudSaveService(
         if (!all.ContainParameter<JsonSerializerSettingsParameter>())
             all.Add(new JsonSerializerSettingsParameter(
                 remoteServicesProvider.SettingsSerializing, remoteServicesProvider.SettingsDeserializing));
+        all.Add(new SaveOwnerParameter(GetOwner(remoteServices.AuthProviderPlatform)));
+        all.Add(new DataVersionParameter(DataMigration.VersionKey, DataMigration.CURRENT_VERSION));
         (StorageProviderLocal, StorageProviderCloud) = (local.value, cloud.cloudStorageProvider);
 
         storageService.NeedUserChose += OnNeedUserChose;
@@ -43,6 +47,7 @@ public partial class CloudSaveService(
         storageService.CloudSaveLoaded += OnCloudSaveLoaded;
         await storageService.Initialize(cloudSaveConfig.StorageStrategy, [.. all]);
         GameTime.Every(1).Subscribe(_ => SaveWhenDue()).AddTo(subscriptions);
+        host.Leaving += SaveFinally;
     }
 
     public virtual async Task Startup(params IParameter[] parameters)
@@ -54,29 +59,30 @@ public partial class CloudSaveService(
 
     public virtual async Task Activate(params IParameter[] parameters)
     {
+        var (wasSilent, isForced) = (isActivatingSilent, parameters.ContainParameter<ForceSyncActivationParameter>());
         isActivatingSilent = parameters.ContainParameter<CloudSaveActivateSilentParameter>();
-        if (activatingTask.IsCompleted && (!IsConnected || parameters.ContainParameter<ForceSyncActivationParameter>()))
-            activatingTask = Guarded("ACTIVATE", () => ActivateCloudSave(parameters));
+        if (!IsConnected || isForced) StartActivation(parameters);
         if (isActivatingSilent)
         {
             await activatingTask.ForAwaiter();
             return;
         }
         await WaitForActivation("ACTIVATE", parameters, cloudSaveConfig.AwaitTimeRepeat);
-        // The player may be in a battle when the answer arrives later.
-        isActivatingSilent = true;
+        // The player can also sign in during a battle.
+        if (isForced) isActivatingSilent = wasSilent;
     }
 
     public async Task Interrupt()
     {
         // The activation may find its question only later. It then waits unseen until it is cancelled.
+        var wasSilent = isActivatingSilent;
         isActivatingSilent = true;
         while (!activatingTask.IsCompleted)
         {
             needCancellationTokenSource?.Cancel();
             await Frames.Next();
         }
-        isActivatingSilent = false;
+        isActivatingSilent = wasSilent;
     }
 
     public virtual void SetForceActivate(bool value) => isActivateForce = value;
@@ -91,7 +97,18 @@ public partial class CloudSaveService(
     public virtual Task Save()
     {
         lastSync = RealTime.Now;
-        return IsConnected ? storageService.Save() : Activate(new CloudSaveActivateSilentParameter());
+        if (IsConnected) return storageService.Save();
+        StartActivation([]);
+        return activatingTask.ForAwaiter();
+    }
+
+    public virtual async Task<bool> SaveAll()
+    {
+        if (!IsConnected) return false;
+        ignoresQuestions = true;
+        try { await storageService.SaveAll(); }
+        finally { ignoresQuestions = false; }
+        return IsConnected && storageService.SyncState == StorageSyncState.Success;
     }
 
     public virtual async Task Reset()
@@ -107,10 +124,24 @@ public partial class CloudSaveService(
     public virtual void Dispose()
     {
         subscriptions.Dispose();
+        host.Leaving -= SaveFinally;
         needCancellationTokenSource?.Cancel();
         storageService.NeedUserChose -= OnNeedUserChose;
         storageService.NeedAppUpdate -= OnNeedAppUpdate;
         storageService.CloudSaveLoaded -= OnCloudSaveLoaded;
+    }
+
+    private Task SaveFinally()
+    {
+        ignoresQuestions = true;
+        if (!IsConnected) return Task.CompletedTask;
+        // An upload that has already begun can wait for a frame, and none follows.
+        return storageService.SyncState == StorageSyncState.Syncing ? storageService.SaveAll() : storageService.Save();
+    }
+
+    private void StartActivation(IParameter[] parameters)
+    {
+        if (activatingTask.IsCompleted) activatingTask = Guarded("ACTIVATE", () => ActivateCloudSave(parameters));
     }
 
     private async Task ActivateCloudSave(IParameter[] parameters)

@@ -11,10 +11,7 @@ public interface ICloudSaveService : IDisposable
 {
     const string TAG = "CloudSave";
 
-    /// <summary>
-    /// Raised when a cloud save has replaced the progress on this computer. Nothing is saved from then on until the game
-    /// restarts, because its services still have the old progress.
-    /// </summary>
+    /// <summary>Raised after the player's choice of a save was applied, or a cloud save was taken without a question.</summary>
     event Action? DataSynced;
 
     /// <summary>Raised before the player is asked to choose a save.</summary>
@@ -22,6 +19,12 @@ public interface ICloudSaveService : IDisposable
 
     /// <summary>Raised after the choice: 0 for the save on this computer, 1 for the cloud save.</summary>
     event Action<int>? UserSelected;
+
+    /// <summary>
+    /// Whether a cloud save has replaced the progress on this computer. Nothing is saved from then on until the game restarts,
+    /// because its services still have the old progress.
+    /// </summary>
+    bool IsProgressReplaced { get; }
 
     /// <summary>Null before <see cref="Initialize"/>, as is the other provider.</summary>
     IStorageProvider? StorageProviderLocal { get; }
@@ -52,20 +55,15 @@ public interface ICloudSaveService : IDisposable
     /// <summary>Uploads the changes since the last upload, or starts the sync if it is not active.</summary>
     Task Save();
 
+    /// <summary>
+    /// Uploads everything before a change of the account. Returns whether the server has stored it. If another device has
+    /// replaced the cloud save, the next activation asks the player.
+    /// </summary>
+    Task<bool> SaveAll();
+
     /// <summary>Deletes the progress on this computer and on the server.</summary>
     Task Reset();
 }
 
 /// <summary>The activation defers its questions to the next one without this parameter.</summary>
 public sealed record CloudSaveActivateSilentParameter : IParameter;
-
-public static class CloudSaveExtensions
-{
-    /// <summary>Uploads everything. Returns whether the server has stored it.</summary>
-    public static async Task<bool> SaveAll(this ICloudSaveService cloudSave, IStorageService storageService)
-    {
-        if (!storageService.IsSyncActive || cloudSave.StorageProviderCloud is not { IsReady: true } cloud) return false;
-        await storageService.SaveAll();
-        return storageService.SyncState == StorageSyncState.Success && cloud.IsReady;
-    }
-}

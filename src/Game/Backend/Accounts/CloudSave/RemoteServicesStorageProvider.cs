@@ -1,3 +1,4 @@
+using System.Globalization;
 using Newtonsoft.Json;
 using Skirmish.Backend.Accounts.Login;
 using Skirmish.Backend.Nakama;
@@ -56,12 +57,12 @@ public class RemoteServicesStorageProvider(IRemoteServices remoteServices) : ISt
         {
             var texts = new Dictionary<IStorageData, string>();
             foreach (var data in dataArray) texts[data] = await Serialize(data, forceSave, canceller);
-            NakamaStorageWrite[] updates =
-                [.. texts.Select(entry => new NakamaStorageWrite(entry.Key.Collection, entry.Key.Key, entry.Value))];
-            var stored = await Call((session, client) => client.WriteStorageObjectsAsync(session, updates, canceller: canceller));
-            if (stored.Acks.Count != updates.Length)
+            var stored = await Write(texts, canceller);
+            if (stored.Acks.Count != texts.Count)
                 throw new InvalidDataException("The server has not confirmed the cloud save.");
             foreach (var (data, text) in texts) Cache.CacheJson(data, text);
+            foreach (var metadata in texts.Keys.OfType<IStorageMetadata>())
+                metadata.Version = stored.Acks.FirstOrDefault(ack => IsFor(ack, metadata))?.Version ?? "";
         });
     }
 
@@ -124,30 +125,64 @@ public class RemoteServicesStorageProvider(IRemoteServices remoteServices) : ISt
         }
     }
 
-    private static async Task<Dictionary<(string Collection, string Key), string>> Read<T>(
+    private static bool IsFor(NakamaStorageObjectAck ack, IStorageData data) =>
+        (ack.Collection, ack.Key) == (data.Collection, data.Key);
+
+    private static async Task<Dictionary<(string Collection, string Key), NakamaStorageObject>> Read<T>(
         NakamaSession session, GameServerClient client, T[] dataArray, CancellationToken canceller) where T : IStorageData
     {
         var objects = await client.ReadStorageObjectsAsync(session,
             [.. dataArray.Select(data => new NakamaStorageReadId(data.Collection, data.Key, session.UserId))],
             canceller: canceller);
-        return objects.Objects.ToDictionary(stored => (stored.Collection!, stored.Key!), stored => stored.Value ?? "{}");
+        return objects.Objects.ToDictionary(stored => (stored.Collection!, stored.Key!));
     }
 
     private static IStorageData Deserialize(
-        IStorageData data, Dictionary<(string, string), string> objects, JsonSerializerSettings serializerSettings)
+        IStorageData data, Dictionary<(string, string), NakamaStorageObject> objects, JsonSerializerSettings serializerSettings)
     {
-        try
-        {
-            var text = objects.GetValueOrDefault((data.Collection, data.Key), "{}");
-            return (IStorageData?)JsonConvert.DeserializeObject(text, data.GetType(), serializerSettings)
-                ?? throw new JsonException("The text is null.");
-        }
+        var stored = objects.GetValueOrDefault((data.Collection, data.Key));
+        if (stored != null && data is StorageSyncMetadata) return DeserializeMetadata(data, stored, serializerSettings);
+        try { return Deserialize(stored?.Value ?? "{}", data, serializerSettings); }
         catch (JsonException error) { throw new InvalidDataException($"Error loading storage object: {data.Key}.", error); }
+    }
+
+    private static IStorageData Deserialize(string text, IStorageData data, JsonSerializerSettings serializerSettings) =>
+        (IStorageData?)JsonConvert.DeserializeObject(text, data.GetType(), serializerSettings)
+            ?? throw new JsonException("The text is null.");
+
+    /// <summary>Without its time, a cloud save is identified by its version, so that the player is asked about it once.</summary>
+    private static StorageSyncMetadata DeserializeMetadata(
+        IStorageData data, NakamaStorageObject stored, JsonSerializerSettings serializerSettings)
+    {
+        var metadata = new StorageSyncMetadata(data.Key, data.Collection);
+        try { metadata = (StorageSyncMetadata)Deserialize(stored.Value ?? "{}", data, serializerSettings); }
+        catch (JsonException error) { DevLog.LogException(error); }
+        metadata.Version = stored.Version ?? "";
+        if (metadata.LastSync > 0) return metadata;
+        metadata.LastSync = DateTimeOffset.TryParse(stored.UpdateTime, CultureInfo.InvariantCulture, out var time)
+            ? time.ToUnixTimeSeconds() : 1;
+        metadata.LastDeviceId = metadata.Version;
+        return metadata;
     }
 
     private Task<T> Call<T>(Func<NakamaSession, GameServerClient, Task<T>> call) => remoteServices.WithSession(session =>
         session.UserId == accountId ? call(session, remoteServices.Client!)
             : throw new OperationCanceledException("Another account is logged in."));
+
+    /// <summary>The server refuses all records if it has another version of the metadata.</summary>
+    private async Task<NakamaStorageObjectAcks> Write(Dictionary<IStorageData, string> texts, CancellationToken canceller)
+    {
+        NakamaStorageWrite[] updates = [.. texts.Select(entry => new NakamaStorageWrite(
+            entry.Key.Collection, entry.Key.Key, entry.Value, (entry.Key as IStorageMetadata)?.Version))];
+        try
+        {
+            return await Call((session, client) => client.WriteStorageObjectsAsync(session, updates, canceller: canceller));
+        }
+        catch (NakamaApiException error) when (error.StatusCode is 400 or 413)
+        {
+            throw new SaveRefusedException("The server refuses the cloud save.", error);
+        }
+    }
 
     private async Task<string> Serialize(IStorageData data, bool forceSave, CancellationToken canceller)
     {
@@ -159,7 +194,7 @@ public class RemoteServicesStorageProvider(IRemoteServices remoteServices) : ISt
             : await IStorageProvider.Serialize(data, forceSave, settingsSerializing, canceller, logSerializeException: true);
         // Without this record, the server would hold a mix of two saves.
         return data.Collection.Length > 0 && Validate(data.Key, text) ? text!
-            : throw new InvalidDataException($"Collection invalid. Check the collection for {data.Key}. "
+            : throw new SaveRefusedException($"Collection invalid. Check the collection for {data.Key}. "
                 + $"Size: {(text ?? "").GetBytesCount() / 1024}Kb");
     }
 }

@@ -121,6 +121,18 @@ public abstract class RemoteServicesAuthProviderAbstract(GameServerClient client
     protected abstract Task<bool> ProviderUnlink(CancellationToken canceller);
     protected abstract Task<bool> ProviderCheckNativeCredentialsState();
 
+    /// <summary>Logs in with a secret that only this profile knows.</summary>
+    protected async Task<NakamaSession> AuthenticateDevice(string deviceId, bool createAccount, CancellationToken canceller)
+    {
+        try { return await client.AuthenticateDeviceAsync(deviceId, createAccount, canceller: canceller); }
+        // The server knows the id or not, so it can only have refused the key.
+        catch (NakamaApiException error) when (error.StatusCode == 401)
+        {
+            ServerProblems.Report("It refuses the server key of this game.");
+            throw;
+        }
+    }
+
     protected static void Log(string message) => DevLog.Log(RemoteServices.Tag, message);
     protected static void LogError(string message) => DevLog.LogError(RemoteServices.Tag, message);
 

@@ -1,7 +1,6 @@
 using System.Security.Cryptography;
 using System.Text;
 using Skirmish.Backend.Nakama;
-using Skirmish.Backend.Services;
 
 namespace Skirmish.Backend.Accounts.Login;
 
@@ -22,16 +21,8 @@ public sealed class RemoteServicesAuthProviderDeviceId(GameServerClient client, 
     protected override Task<bool> ProviderLoginNativeAuto(CancellationToken canceller) => Task.FromResult(true);
     protected override Task<bool> ProviderCheckNativeCredentialsState() => Task.FromResult(true);
 
-    protected override async Task<NakamaSession> ProviderLoginServer(bool createAccount, CancellationToken canceller)
-    {
-        try { return await Client.AuthenticateDeviceAsync(Storage.GetOrCreateDeviceId(), createAccount, canceller: canceller); }
-        // The server knows the id or not, so it can only have refused the key.
-        catch (NakamaApiException error) when (error.StatusCode == 401)
-        {
-            ServerProblems.Report("It refuses the server key of this game.");
-            throw;
-        }
-    }
+    protected override Task<NakamaSession> ProviderLoginServer(bool createAccount, CancellationToken canceller) =>
+        AuthenticateDevice(Storage.GetOrCreateDeviceId(), createAccount, canceller);
 
     protected override async Task<bool> ProviderLink(NakamaSession session, CancellationToken canceller)
     {

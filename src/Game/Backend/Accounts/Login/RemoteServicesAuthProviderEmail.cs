@@ -36,8 +36,7 @@ public sealed class RemoteServicesAuthProviderEmail(GameServerClient client, IRe
 
     protected override async Task<NakamaSession> ProviderLoginServer(bool createAccount, CancellationToken canceller)
     {
-        if (Credentials == null)
-            return await Client.AuthenticateDeviceAsync(Storage.EmailDeviceId, create: false, canceller: canceller);
+        if (Credentials == null) return await AuthenticateDevice(Storage.EmailDeviceId, createAccount: false, canceller);
         var session = await Client.AuthenticateEmailAsync(
             Credentials.Address, Credentials.Password, createAccount, canceller: canceller);
         await AddSecret(session, Credentials, canceller);

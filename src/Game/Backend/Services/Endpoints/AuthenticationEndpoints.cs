@@ -104,8 +104,7 @@ public sealed record ForceLinkRequest(
     [Required, QueryParameter("serviceId")] string ServiceID) : HttpSessionRequest<ForceLinkResponse>(Session);
 
 [HttpPost("/v2/session/logout")]
-public sealed record LogoutRequest([Required, BodyParameter] LogoutRequest.Body RequestBody)
-    : HttpRequestBase<HttpResponseBase>
+public sealed record LogoutRequest([Required, BodyParameter] LogoutRequest.Body RequestBody) : HttpRequestBase
 {
     public LogoutRequest(string token, string refreshToken)
         : this(new Body(refreshToken, token))

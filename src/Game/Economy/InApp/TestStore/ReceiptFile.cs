@@ -22,6 +22,9 @@ public sealed class ReceiptFile
     private readonly string? path = Host.Current.Options.UserFolder is { } folder ? Path.Combine(folder, FileName) : null;
     private Task lastWrite = Task.CompletedTask;
 
+    // The process would end a write that is still running.
+    public ReceiptFile() => Host.Current.Closing += () => Task.WaitAny(lastWrite);
+
     public List<Receipt> Receipts { get; private set; } = [];
 
     /// <summary>A damaged file is renamed and counts as empty.</summary>

@@ -14,6 +14,11 @@ public sealed record Artwork(string Name, Func<Model> Create, float Yaw, float P
     /// <summary>The names that convert to artwork: currencies, chests and symbols.</summary>
     public static IEnumerable<string> PictureNames => PictureModels.Recipes.Keys;
 
+    /// <summary>The pictures that this run had to render, by the name of the content file that would replace each.</summary>
+    public static IEnumerable<(string File, Picture Picture)> Rendered => cache.Value
+        .Select(entry => (File: FileFor(entry.Key.Name, entry.Key.Size, entry.Key.Scale), entry.Value))
+        .Where(entry => !Host.Current.Assets.Contains(entry.File));
+
     private static Look PlayerLook => new() { Tint = Color.Hex("#1F6AE6") };
 
     public static implicit operator Artwork(string name)
@@ -46,15 +51,12 @@ public sealed record Artwork(string Name, Func<Model> Create, float Yaw, float P
 
     public static Artwork Plane => new("Plane", () => Units.Plane(PlayerLook), 35, 42);
 
-    /// <summary>The content file that replaces the rendering at a size. The splash screen's pictures have one.</summary>
-    public string FileFor(Vector2 size) => FormattableString.Invariant($"pictures/{Name} {size.X}x{size.Y}.png");
-
     /// <summary>Returns the picture for a size in page units. Pictures are cached.</summary>
     /// <param name="scale">How much larger the picture is drawn than its size. It gets as many more pixels.</param>
     public Picture Render(Vector2 size, float scale = 1)
     {
         if (cache.Value.TryGetValue((Name, size, scale), out var cached)) return cached;
-        if (scale == 1 && Host.Current.Assets.TryGet<byte[]>(FileFor(size), out var file))
+        if (Host.Current.Assets.TryGet<byte[]>(FileFor(Name, size, scale), out var file))
             return cache.Value[(Name, size, scale)] = new Picture(Name, file);
 
         var pixelsPerUnit = PixelsPerUnit * scale;
@@ -63,4 +65,8 @@ public sealed record Artwork(string Name, Func<Model> Create, float Yaw, float P
         using var portrait = Portrait.Render(Create().Object, (int)pixels.X, (int)pixels.Y, yaw: Yaw, pitch: Pitch);
         return cache.Value[(Name, size, scale)] = new Picture(Name, Sticker.Create(portrait, Theme.OutlineColor, outlineWidth));
     }
+
+    // The pictures that are needed until the first battle have a file, because rendering them takes half a second.
+    private static string FileFor(string name, Vector2 size, float scale) =>
+        FormattableString.Invariant($"pictures/{name} {size.X:0.#}x{size.Y:0.#}{(scale == 1 ? "" : $" x{scale}")}.webp");
 }

@@ -33,4 +33,11 @@ public interface ICloudSaveAppUpdateScreen : IScreen, IScreenData<CloudSaveAppUp
 /// <param name="DeletedStoragesData">The other save.</param>
 /// <param name="IsCloud">Whether the cloud save was chosen.</param>
 public sealed record CloudSaveUserChoiceConfirmScreenData(
-    DateTime SyncTime, IStorageData[] StoragesData, DateTime DeletedSyncTime, IStorageData[] DeletedStoragesData, bool IsCloud);
+    DateTime SyncTime, IStorageData[] StoragesData, DateTime DeletedSyncTime, IStorageData[] DeletedStoragesData, bool IsCloud)
+{
+    /// <summary>Whose saves they are. Empty if both belong to the same player.</summary>
+    public string Player { get; init; } = "";
+
+    /// <inheritdoc cref="Player"/>
+    public string DeletedPlayer { get; init; } = "";
+}

@@ -21,8 +21,11 @@ public sealed class CloudSaveUserChoiceConfirmScreenLocalized : CloudSaveUserCho
         yesText.Text = TarnWrapper.LocalizationManager.Format(CLOUD_SAVE_BUTTON_YES, kept.Level);
     }
 
-    private static string Describe(SavedProgress save) =>
-        TarnWrapper.LocalizationManager.Format(CLOUD_SAVE_LEVEL_TEXT, save.Level, SavedProgress.Format(save.Age));
+    private static string Describe(SavedProgress save)
+    {
+        var text = TarnWrapper.LocalizationManager.Format(CLOUD_SAVE_LEVEL_TEXT, save.Level, SavedProgress.Format(save.Age));
+        return save.Player.Length > 0 ? $"{save.Player}\n{text}" : text;
+    }
 }
 
 public class CloudSaveUserChoiceConfirmScreenController<T>
@@ -39,7 +42,7 @@ public sealed class CloudSaveUserChoiceConfirmScreenLocalizedController
     public override void SetData(CloudSaveUserChoiceConfirmScreenData data)
     {
         base.SetData(data);
-        Screen.Show(SavedProgress.From(data.StoragesData, data.SyncTime),
-            SavedProgress.From(data.DeletedStoragesData, data.DeletedSyncTime), data.IsCloud);
+        Screen.Show(SavedProgress.From(data.StoragesData, data.SyncTime, data.Player),
+            SavedProgress.From(data.DeletedStoragesData, data.DeletedSyncTime, data.DeletedPlayer), data.IsCloud);
     }
 }

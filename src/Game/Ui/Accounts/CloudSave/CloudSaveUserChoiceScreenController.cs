@@ -35,7 +35,7 @@ public class CloudSaveUserChoiceScreenController<T>(
         new CloudSyncSelectedParameter(), Data.DataCloud, Data.SyncTimeCloud, checkInternet: true).Forget();
 
     protected virtual void OnLocalButtonClick() => ConfirmAction(
-        new LocalSyncSelectedParameter(), Data.DataLocal, Data.SyncTimeLocal, checkInternet: false).Forget();
+        new LocalSyncSelectedParameter(Data.CloudVersion), Data.DataLocal, Data.SyncTimeLocal, checkInternet: false).Forget();
 
     protected virtual async Task ConfirmAction(
         IParameter storageParameter, IStorageData[] data, DateTime syncTime, bool checkInternet)
@@ -44,7 +44,12 @@ public class CloudSaveUserChoiceScreenController<T>(
         var (deletedTime, deletedData) =
             isCloud ? (Data.SyncTimeLocal, Data.DataLocal) : (Data.SyncTimeCloud, Data.DataCloud);
         var confirmation = await Navigation.PushSafe<ICloudSaveUserChoiceConfirmScreen, CloudSaveUserChoiceConfirmScreenData>(
-            new(syncTime, data, deletedTime, deletedData, isCloud), releaseOnHide: true);
+            new(syncTime, data, deletedTime, deletedData, isCloud)
+            {
+                Player = isCloud ? Data.PlayerCloud : Data.PlayerLocal,
+                DeletedPlayer = isCloud ? Data.PlayerLocal : Data.PlayerCloud,
+            },
+            releaseOnHide: true);
         if (!await confirmation.Result) return;
 
         if (!await TryApply(storageParameter, checkInternet))
@@ -69,7 +74,9 @@ public class CloudSaveUserChoiceScreenController<T>(
             if (cloudSaveService.StorageProviderCloud is { IsReady: false })
                 throw new InvalidOperationException("The cloud save is no longer available");
             await storageService.ActivateSync(new ForceSyncActivationParameter(), storageParameter);
-            if (!storageService.IsSyncActive) throw new InvalidOperationException("Storage sync is not active");
+            // Another device has replaced the cloud save, so the player is asked again.
+            if (storageService is { IsSyncActive: false, IsSyncActivating: false })
+                throw new InvalidOperationException("Storage sync is not active");
             return true;
         }
         catch (Exception error)
@@ -89,7 +96,7 @@ public sealed class CloudSaveUserChoiceScreenLocalizedController(
     public override void SetData(CloudSaveUserChoiceScreenData data)
     {
         base.SetData(data);
-        Screen.Show(SavedProgress.From(data.DataLocal, data.SyncTimeLocal),
-            SavedProgress.From(data.DataCloud, data.SyncTimeCloud));
+        Screen.Show(SavedProgress.From(data.DataLocal, data.SyncTimeLocal, data.PlayerLocal),
+            SavedProgress.From(data.DataCloud, data.SyncTimeCloud, data.PlayerCloud));
     }
 }

@@ -11,17 +11,24 @@ namespace Skirmish.Ui.Accounts.CloudSave;
 /// <param name="Age">The time since the save was uploaded.</param>
 public sealed record SavedProgress(int Level, int AccountLevel, int Coins, int Diamonds, TimeSpan Age)
 {
+    /// <summary>Whose save it is. Empty if the other save belongs to the same player.</summary>
+    public string Player { get; init; } = "";
+
     // The start of 1970 in any time zone.
     private static readonly DateTime firstSyncTime = DateTime.UnixEpoch.AddHours(25);
 
     /// <param name="storages">From <see cref="IRemoteServicesProvider.GetRequiredStorages"/>.</param>
     /// <param name="syncTime">When the save was uploaded, by the clock of the computer. Local.</param>
-    public static SavedProgress From(IStorageData[] storages, DateTime syncTime)
+    /// <param name="player">The <see cref="Player"/>.</param>
+    public static SavedProgress From(IStorageData[] storages, DateTime syncTime, string player)
     {
         var chunk = storages.OfType<ChunkStorageData>().First(storage => storage.Key == "user_data");
         var user = chunk.Data["user"]?.ToObject<User>() ?? new User();
         var age = GetDisplayTime(DateTime.Now, syncTime);
-        return new SavedProgress(user.CurrentLevelIndex, user.AccountLevelData.Level, user.Coins, user.Diamonds, age);
+        return new SavedProgress(user.CurrentLevelIndex, user.AccountLevelData.Level, user.Coins, user.Diamonds, age)
+        {
+            Player = player,
+        };
     }
 
     /// <summary>A save that was never uploaded is being played now.</summary>

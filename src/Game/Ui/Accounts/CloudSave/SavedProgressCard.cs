@@ -6,6 +6,7 @@ namespace Skirmish.Ui.Accounts.CloudSave;
 public sealed class SavedProgressCard : Component
 {
     public StatefulComponent level = null!, accountLevel = null!, coins = null!, diamonds = null!, syncTime = null!;
+    public Label placeText = null!, playerText = null!;
     public Control moreProgress = null!;
     public Button loadButton = null!, recommendedButton = null!;
 
@@ -19,7 +20,11 @@ public sealed class SavedProgressCard : Component
         Set(coins, $"{save.Coins:# ##0}", save.Coins > other.Coins);
         Set(diamonds, $"{save.Diamonds:# ##0}", save.Diamonds > other.Diamonds);
         Set(syncTime, SavedProgress.Format(save.Age), save.Age < other.Age);
-        var isRecommended = save.Level > other.Level;
+        playerText.Text = save.Player;
+        playerText.Object.SetActive(save.Player.Length > 0);
+        placeText.Object.SetActive(save.Player.Length == 0);
+        // The progress of another player is no advantage.
+        var isRecommended = save.Level > other.Level && (save.Player, other.Player) == ("", "");
         moreProgress.Object.SetActive(isRecommended);
         recommendedButton.Object.SetActive(isRecommended);
         loadButton.Object.SetActive(!isRecommended);

@@ -29,7 +29,7 @@ public sealed class NotificationPopupText : Component
     public Color color;
     public float animationOffset = 0.8f, animationDuration = 0.8f;
 
-    /// <summary>Whether the popup starts above the others of its anchor, and not beside them.</summary>
+    /// <summary>Whether the popup starts above or below the others of its anchor, and not beside them.</summary>
     public bool isStacked;
 
     private Transform? anchor;
@@ -64,13 +64,23 @@ public sealed class NotificationPopupText : Component
         else Object.SetActive(false);
     }
 
+    /// <summary>Finds the lowest height that no popup of the same anchor has covered on its way up.</summary>
     private void Lift(Camera camera)
     {
+        const float Tolerance = 1;
         var start = BoundsOn(camera);
-        var top = start.Bottom;
-        foreach (var popup in active.Value)
-            if (popup != this && popup.anchor == anchor) top = Math.Min(top, popup.BoundsOn(camera).Top);
-        var lift = (start.Bottom - top) / start.Height;
+        var bottom = start.Bottom;
+        for (var i = 0; i < active.Value.Count; i++)
+        {
+            var popup = active.Value[i];
+            if (popup == this || popup.anchor != anchor) continue;
+            var top = popup.BoundsOn(camera).Top;
+            var isAbove = popup.BoundsOn(camera, isAtStart: true).Bottom <= bottom - start.Height + Tolerance;
+            if (isAbove || top >= bottom) continue;
+            bottom = top;
+            i = -1;
+        }
+        var lift = (start.Bottom - bottom) / start.Height;
         if (lift <= MaxLift) text.Transform.AnchoredPosition = new Vector2(0, lift * size.Y);
     }
 
@@ -101,9 +111,10 @@ public sealed class NotificationPopupText : Component
         return true;
     }
 
-    private RectangleF BoundsOn(Camera camera)
+    private RectangleF BoundsOn(Camera camera, bool isAtStart = false)
     {
-        var bounds = PlateBounds.OfSign(camera, sign, sign.Transform.Position, size);
+        var risen = isAtStart ? Transform.Position - origin : Vector3.Zero;
+        var bounds = PlateBounds.OfSign(camera, sign, sign.Transform.Position - risen, size);
         var offset = text.Transform.AnchoredPosition * bounds.Width / size.X;
         return bounds with { X = bounds.X + offset.X, Y = bounds.Y - offset.Y };
     }

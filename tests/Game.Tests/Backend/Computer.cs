@@ -1,0 +1,196 @@
+using System.Collections.Concurrent;
+using System.Reflection;
+using Newtonsoft.Json.Linq;
+using Skirmish.AdsAnalytics.Analytics;
+using Skirmish.Backend.Accounts;
+using Skirmish.Backend.Accounts.CloudSave;
+using Skirmish.Backend.Accounts.Login;
+using Skirmish.Engine.Device;
+using Skirmish.Framework.Conditions;
+using Skirmish.Framework.Parameters;
+using Skirmish.GameServer;
+using Skirmish.Publisher;
+using Skirmish.Storage;
+
+namespace Skirmish.Game.Tests.Backend;
+
+/// <summary>
+/// A computer with a profile of its own. The accounts and the cloud save run on its own thread as in the game, without anything
+/// to play. Every <see cref="Play"/> adds a number to the progress.
+/// </summary>
+internal sealed class Computer : IDisposable, ICloudSaveScreens, IAccountScreens
+{
+    private readonly BlockingCollection<Action> work = [];
+    private readonly SecureStore secrets = new(null, new Log());
+    private readonly Random random;
+    private readonly LocalGameServer server;
+    private readonly string folder;
+    private readonly Thread thread;
+    private ChunkStorageData[] chunks = [];
+    private StorageService storage = null!;
+    private CloudSaveService cloudSave = null!;
+    private RemoteServicesManager manager = null!;
+    private Task startup = Task.CompletedTask;
+    private bool isSigningOut, isChoosing;
+
+    public Computer(LocalGameServer server, string folder, int seed)
+    {
+        (this.server, this.folder, random) = (server, folder, new Random(seed));
+        thread = new Thread(() =>
+        {
+            foreach (var action in work.GetConsumingEnumerable()) action();
+        });
+        thread.Start();
+    }
+
+    public bool IsOpen { get; private set; }
+
+    /// <summary>What the player has decided to delete when asked to choose a save.</summary>
+    public HashSet<int> Deleted { get; } = [];
+
+    /// <summary>The progress in the game, or after its end on the disk.</summary>
+    public int[] Progress { get; private set; } = [];
+
+    public List<string> Log { get; } = [];
+
+    public void Open() => Run(() =>
+    {
+        _ = new Host(Program.Options with { UserFolder = folder, Start = Start });
+        IsOpen = true;
+        VisitMenu();
+    });
+
+    public void Close() => Run(() =>
+    {
+        Host.Current.Dispose();
+        IsOpen = false;
+    });
+
+    public void Play(int number) => Run(() =>
+    {
+        foreach (var chunk in chunks)
+            chunk.Save(new JObject { ["numbers"] = new JArray(Read(chunk).Append(number)) });
+        Host.Current.Step(5);
+    });
+
+    public void Upload() => Run(() => Host.Current.Run(() => Task.WhenAny(cloudSave.Save(), RealTime.Delay(60))));
+
+    /// <summary>The menu is open, so the player can be asked.</summary>
+    public void Wait() => Run(() =>
+    {
+        for (var i = 0; i < 20; i++)
+        {
+            Host.Current.Step(60);
+            Thread.Sleep(1);
+        }
+    });
+
+    public void SignInOrOut() => Run(() =>
+    {
+        isSigningOut = manager.IsPlatformAuthenticated;
+        Host.Current.Run(manager.Authenticate);
+        Host.Current.Step(2);
+        VisitMenu();
+    });
+
+    public async Task<IParameter> ChooseProgress(CloudSaveUserChoiceScreenData data)
+    {
+        var (local, cloud) = (Read(data.DataLocal[0]), Read(data.DataCloud[0]));
+        IParameter choice = random.Next(2) == 0
+            ? new CloudSyncSelectedParameter() : new LocalSyncSelectedParameter(data.CloudVersion);
+        Log.Add($"{string.Join(' ', local)} | {string.Join(' ', cloud)} -> {choice}");
+        Deleted.UnionWith(choice is CloudSyncSelectedParameter ? local.Except(cloud) : cloud.Except(local));
+        isChoosing = true;
+        try { await storage.ActivateSync(new ForceSyncActivationParameter(), choice); }
+        catch (Exception error) { Log.Add($"The choice was not applied: {error.Message}"); }
+        isChoosing = false;
+        return choice;
+    }
+
+    public Task ShowAppUpdate(CloudSaveAppUpdateScreenData data) => throw new InvalidOperationException("No update is needed.");
+    public Task<bool> ShowAccount() => isSigningOut ? manager.LogoutManual() : manager.LoginManual();
+    public Task<bool> ShowLoggedOut() => manager.LoginManual();
+    public Task<bool> ConfirmNewLogin() => throw new NotSupportedException();
+    public Task ShowDebugAuth() => throw new NotSupportedException();
+
+    public Task<IRemoteServicesConnection> ShowDebugConnection(
+        IRemoteServicesConnection proposed, IReadOnlyList<IRemoteServicesConnection> available) =>
+        throw new NotSupportedException();
+
+    public void Dispose()
+    {
+        if (IsOpen) Close();
+        work.CompleteAdding();
+        thread.Join();
+    }
+
+    private static int[] Read(IStorageData chunk) =>
+        [.. ((ChunkStorageData)chunk).Data["numbers"]?.Values<int>() ?? []];
+
+    private void Run(Action action)
+    {
+        var completion = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
+        work.Add(() =>
+        {
+            try
+            {
+                action();
+                // The player cannot go on before the choice is applied.
+                if (IsOpen) Host.Current.Run(() => Frames.Until(() => !isChoosing));
+                Progress = Read(chunks[0]);
+                Assert.Equal(Progress, Read(chunks[1]));
+                completion.SetResult();
+            }
+            catch (Exception error) { completion.SetException(error); }
+        });
+        completion.Task.GetAwaiter().GetResult();
+    }
+
+    // The game does so after every battle.
+    private void VisitMenu()
+    {
+        Host.Current.Run(() => startup);
+        Host.Current.Run(() => cloudSave.Activate());
+        // The cloud save can have replaced the progress.
+        Host.Current.Step(2);
+        Host.Current.Run(() => startup);
+    }
+
+    private void Start(Host host)
+    {
+        host.Log.PrintToConsole = false;
+        chunks = [new("user_data"), new("in_app_data")];
+        storage = new StorageService(chunks);
+        var logins = new RemoteServicesStorage(secrets);
+        var remoteServices = new CrvRemoteServices(
+            logins, new AccountTest.StubGame(() => Read(chunks[0]).Length > 0), new StubReachability(),
+            new SimulatedPlatformAccount("Anna"));
+        var config = new CloudSaveConfig
+        {
+            SaveToCloudDelay = 10,
+            SaveToCloudRetryDelay = 5,
+            AwaitTimeStart = 1e6,
+            AwaitTimeRepeat = 1e6,
+        };
+        cloudSave = new CloudSaveService(this, storage, config, new ConditionsService(), remoteServices, remoteServices.Provider);
+        manager = new RemoteServicesManager(
+            RemoteServicesConfig.Read(new GameServerSettings(new Uri(server.Address), server.Key)), logins, remoteServices,
+            cloudSave, config, DispatchProxy.Create<IAnalyticsService, NoAnalytics>(), this);
+        _ = new RemoteServicesController(cloudSave, manager, remoteServices);
+        foreach (var service in new IDisposable[] { storage, remoteServices, cloudSave, manager })
+            host.Closing += service.Dispose;
+        startup = StartUp();
+    }
+
+    private async Task StartUp()
+    {
+        await manager.Initialize(
+            new RemoteServicesAuthParams(AllowPlatformAuth: true, AutoLoginOnStart: false, AutoDetectAccount: false));
+        await manager.Startup();
+    }
+
+    private class NoAnalytics : DispatchProxy
+    {
+        protected override object? Invoke(MethodInfo? targetMethod, object?[]? args) => null;
+    }
+}

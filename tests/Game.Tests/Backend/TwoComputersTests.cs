@@ -1,0 +1,121 @@
+using Microsoft.AspNetCore.Http;
+using Newtonsoft.Json.Linq;
+using Skirmish.GameServer;
+
+namespace Skirmish.Game.Tests.Backend;
+
+public sealed class TwoComputersTests : IDisposable
+{
+    private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory();
+    private readonly LocalGameServer server;
+    private readonly List<string> steps = [];
+    private int lostReplies;
+
+    public TwoComputersTests() =>
+        server = new LocalGameServer(new ServerOptions { StateFile = StateFile, Intercept = Intercept });
+
+    private string StateFile => Path.Combine(folder.FullName, "server");
+
+    public void Dispose()
+    {
+        server.Dispose();
+        folder.Delete(recursive: true);
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void No_progress_is_lost_unless_the_player_has_chosen_so(int seed)
+    {
+        var random = new Random(seed);
+        Computer[] computers = [.. new[] { "first", "second" }.Select(name =>
+            new Computer(server, Path.Combine(folder.FullName, name), random.Next()))];
+        try
+        {
+            var clouds = ReadClouds();
+            for (var step = 1; step <= 40; step++)
+            {
+                var index = random.Next(2);
+                var computer = computers[index];
+                var before = computer.Progress;
+                steps.Add($"{step}. {index}: {Act(computer, random, step)}, now {string.Join(' ', computer.Progress)}");
+                var cloudsAfter = ReadClouds();
+                // Another account has its own progress. That of the last account stays in the cloud.
+                CheckKept("this computer", before.Except(cloudsAfter.Values.SelectMany(numbers => numbers)), computer);
+                foreach (var (account, numbers) in clouds)
+                    CheckKept(account, numbers.Except(cloudsAfter[account]), computer);
+                clouds = cloudsAfter;
+            }
+        }
+        finally
+        {
+            foreach (var computer in computers) computer.Dispose();
+        }
+    }
+
+    private void CheckKept(string place, IEnumerable<int> missing, Computer computer)
+    {
+        var lost = missing.Except(computer.Progress).Except(computer.Deleted).ToArray();
+        Assert.True(lost.Length == 0, $"{string.Join(' ', lost)} is lost from {place}.\n{string.Join('\n', steps)}\n"
+            + string.Join('\n', computer.Log));
+    }
+
+    private string Act(Computer computer, Random random, int step)
+    {
+        if (!computer.IsOpen)
+        {
+            computer.Open();
+            return "open";
+        }
+        switch (random.Next(10))
+        {
+            case < 4:
+                computer.Play(step);
+                return $"play {step}";
+            case 4:
+                computer.Upload();
+                return "upload";
+            case 5:
+                lostReplies = random.Next(1, 4);
+                computer.Upload();
+                lostReplies = 0;
+                return "upload without a reply";
+            case < 8:
+                computer.Wait();
+                return "wait";
+            case 8:
+                computer.Close();
+                return "close";
+            default:
+                computer.SignInOrOut();
+                return "sign in or out";
+        }
+    }
+
+    /// <summary>The progress in the cloud save of each account.</summary>
+    private Dictionary<string, int[]> ReadClouds()
+    {
+        var state = JObject.Parse(File.ReadAllText(StateFile));
+        return ((JObject)state["Players"]!).Properties().ToDictionary(player => player.Name, player =>
+        {
+            var saves = player.Value["Objects"]!.Where(stored => (string?)stored["Key"] is "user_data" or "in_app_data")
+                .Select(stored => JObject.Parse((string)stored["Value"]!)["data"]!["numbers"]?.Values<int>().ToArray() ?? [])
+                .ToArray();
+            if (saves.Length > 0) Assert.Equal(saves[0], saves[1]);
+            return saves.FirstOrDefault([]);
+        });
+    }
+
+    private async Task Intercept(HttpContext context, Func<Task> answer)
+    {
+        if (context.Request.Method != HttpMethods.Put || Interlocked.Decrement(ref lostReplies) < 0)
+        {
+            await answer();
+            return;
+        }
+        context.Response.Body = Stream.Null;
+        await answer();
+        context.Abort();
+    }
+}
