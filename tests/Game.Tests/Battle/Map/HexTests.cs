@@ -119,7 +119,7 @@ public sealed class HexTests
         Assert.Equal([(new Hex(1, 0), 3), (new Hex(2, -2), 0)], read.Select(hex => (hex, hex.Height)));
         Assert.Equal("""[{"Q":1,"R":0,"S":-1,"H":3},{"Q":2,"R":-2,"S":0}]""", JsonConvert.SerializeObject(read));
         Assert.Equal(new Hex(4, -1), JsonConvert.DeserializeObject<TileReference>("""{"p":{"x":4,"y":-1}}""")!.Position.ToHex());
-        var error = Assert.Throws<ArgumentException>(() => JsonConvert.DeserializeObject<Hex>("""{"Q":1,"R":1,"S":1}"""));
-        Assert.Equal("Q + R + S must be 0", error.Message);
+        var error = Record.Exception(() => JsonConvert.DeserializeObject<Hex>("""{"Q":1,"R":1,"S":1}"""))?.GetBaseException();
+        Assert.Equal("Q + R + S must be 0", Assert.IsType<ArgumentException>(error).Message);
     }
 }
