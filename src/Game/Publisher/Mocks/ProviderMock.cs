@@ -16,7 +16,7 @@ public sealed class ProviderMock(bool showAds = false) : IInitializerProvider
 
     public IGDPRManager GdprManager { get; set; } = new GDPRManager(new DGPRProviderMock());
     public IAdsManager AdsManager { get; set; } = new AdsManager(new AdsProviderMock(showAds));
-    public IAnalyticsManager AnalyticsManager { get; set; } = new AnalyticsManager(AnalyticsProviderMock.Create());
+    public IAnalyticsManager AnalyticsManager { get; set; } = new AnalyticsManager(new AnalyticsProviderMock());
     public IConfigManager ConfigManager { get; set; } = new ConfigManager(new ConfigProviderMock());
     public ILocalizationManager LocalizationManager { get; set; } = new LocalizationManager(new LocalizationProviderMock());
     public IRateUsManager RateUsManager { get; set; } = new RateUsManager(new RateUsProviderMock());
