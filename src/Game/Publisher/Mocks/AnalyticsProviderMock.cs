@@ -16,7 +16,8 @@ public sealed class AnalyticsProviderMock : IAnalyticsProvider
     public void TrackEvent(string eventName, int eventParam1, int eventParam2, string eventParam3, string eventParam4) { }
     public void TrackEvent(string eventName, string name, int metric, int metric2, ExtraData? extraData) { }
     public void TrackTagEvent(
-        string eventName, string tag, int eventParam1, int eventParam2, string eventParam3, string eventParam4) { }
+        string eventName, string tag, int eventParam1, int eventParam2, string eventParam3, string eventParam4)
+    { }
     public void TrackLevelStarted(int level, string levelName = "") { }
     public void TrackLevelStarted(int level, string levelName, ExtraData? extraData) { }
     public void TrackLevelCompleted(int level, string levelName = "") { }
@@ -84,7 +85,9 @@ public sealed class AnalyticsProviderMock : IAnalyticsProvider
     public void TrackInGameEventScreenOpen(string inGameEventName, string screenName) { }
     public void TrackInGameEventStarted(string inGameEventName) { }
     public void TrackInGameEventMilestone(
-        string inGameEventName, int inGameEventSpendTime, string milestoneName, ExtraData? progressState) { }
+        string inGameEventName, int inGameEventSpendTime, string milestoneName, ExtraData? progressState)
+    { }
     public void TrackInGameEventResult(
-        string inGameEventName, int inGameEventDurationTime, string milestoneName, string? completionType, ExtraData? progressState) { }
+        string inGameEventName, int inGameEventDurationTime, string milestoneName, string? completionType, ExtraData? progressState)
+    { }
 }
