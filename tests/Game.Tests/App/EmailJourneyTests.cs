@@ -6,6 +6,7 @@ using Skirmish.Playtest;
 using Skirmish.Playtest.Players;
 using Skirmish.Ui.Accounts;
 using Skirmish.Ui.Accounts.CloudSave;
+using Skirmish.Ui.Battle;
 using Skirmish.Ui.Menu;
 
 namespace Skirmish.Game.Tests.App;
@@ -59,6 +60,20 @@ public sealed class EmailJourneyTests : MenuJourneyTest, IDisposable
         SignOut();
         WaitForMenu();
         Assert.Equal((3, false), (Me.CurrentLevelIndex, Account.IsPlatformAuthenticated));
+    }
+
+    [Fact]
+    public void Each_further_player_on_a_computer_gets_a_new_game_and_the_first_can_return()
+    {
+        CreateAccount(level: 8);
+        SignOut();
+        RegisterFurtherPlayer("bob@example.com");
+        StartInMenu(level: 3);
+        Player.WaitForUpload();
+        SignOut();
+        WaitForMenu();
+        Assert.Equal(8, Me.CurrentLevelIndex);
+        RegisterFurtherPlayer("carla@example.com");
     }
 
     [Fact]
@@ -192,6 +207,22 @@ public sealed class EmailJourneyTests : MenuJourneyTest, IDisposable
         Player.Answer<LoginResultScreen>();
         Player.WaitForUpload();
         Assert.Equal((level, true), (Me.CurrentLevelIndex, Account.IsPlatformAuthenticated));
+    }
+
+    private void RegisterFurtherPlayer(string address)
+    {
+        OpenForm();
+        Type(Form.addressField, address);
+        Type(Form.passwordField, Password);
+        PressKey(Key.Enter);
+        Player.WaitFor(() => Form.createButton.IsActive && Game.IsReachable(Form.createButton));
+        Assert.Contains("new game", Form.messageText.Text);
+        TypeText(Password);
+        PressKey(Key.Enter);
+        Player.Answer<LoginResultScreen>();
+        // A new game starts with a battle.
+        Player.WaitFor(() => Game.Find<CoreLayout>() != null);
+        Assert.Equal((1, true), (Me.CurrentLevelIndex, Account.IsPlatformAuthenticated));
     }
 
     private void SignOut()

@@ -36,7 +36,7 @@ public sealed class AccountScreens(
             {
                 IsEmail = platform is RemoteServicesAuthProviderEmail,
                 SyncStatus = storageService.SyncState == StorageSyncState.Failed ? SyncStatus.Failed
-                    : metadata.IsUploaded ? SyncStatus.Synced : SyncStatus.Pending,
+                    : metadata.IsUploaded && storageService.IsSyncActive ? SyncStatus.Synced : SyncStatus.Pending,
             },
             releaseOnHide: true);
         return await screen.Result;

@@ -116,16 +116,22 @@ public partial class CloudSaveService
 
     private SaveOwner GetOwner(IRemoteServicesAuthProvider? provider)
     {
+        var accountId = remoteServices.CurrentAccountId;
+        // After a sign-out, the account of this computer can still be that of a player with an e-mail address.
+        if (provider is null or { PlatformType: RemoteServicesPlatformType.Device }
+            && remoteServices.Account is { Email: { Length: > 0 } address, User.Id: var id } && id == accountId)
+            return CreateOwner(RemoteServicesPlatformType.Email, address.ToLowerInvariant(), address);
+
         // Other ids than those of a platform change when the server loses the account.
-        var id = provider?.PlatformType switch
+        return provider?.PlatformType switch
         {
-            null or RemoteServicesPlatformType.Device => "",
-            RemoteServicesPlatformType.GooglePlayGames => provider.UserId,
-            _ => provider.UserName.ToLowerInvariant(),
+            null or RemoteServicesPlatformType.Device => new SaveOwner(accountId, "", ""),
+            RemoteServicesPlatformType.GooglePlayGames => CreateOwner(provider.PlatformType, provider.UserId, provider.UserName),
+            var type => CreateOwner(type.Value, provider.UserName.ToLowerInvariant(), provider.UserName),
         };
-        return new SaveOwner(
-            remoteServices.CurrentAccountId, id.Length > 0 ? $"{provider!.PlatformType:D}_{id}" : "",
-            id.Length > 0 ? provider!.UserName : "");
+
+        SaveOwner CreateOwner(RemoteServicesPlatformType type, string player, string name) =>
+            player.Length > 0 ? new SaveOwner(accountId, $"{type:D}_{player}", name) : new SaveOwner(accountId, "", "");
     }
 
     private static DateTime GetSyncTime(IStorageMetadata metadata) =>
