@@ -1,3 +1,5 @@
+using System.Net;
+using System.Net.Sockets;
 using Skirmish.App.Steps;
 using Skirmish.Backend.Services;
 using Skirmish.GameServer;
@@ -25,9 +27,12 @@ public sealed class ReachabilityTests : GameTest
     [Fact]
     public void Start_of_the_game_goes_on_before_a_slow_server_answers()
     {
-        using var server = new StubServer(_ => null);
-        GameSettings.Current = new GameSettings { Server = new GameServerSettings(new Uri(server.Address), "") };
-        var config = new InternetReachabilityConfig { CheckUrl = server.Address, CheckTimeout = 0 };
+        // Accepts connections, but never answers.
+        using var server = new TcpListener(IPAddress.Loopback, 0);
+        server.Start();
+        var address = $"http://{server.LocalEndpoint}/";
+        GameSettings.Current = new GameSettings { Server = new GameServerSettings(new Uri(address), "") };
+        var config = new InternetReachabilityConfig { CheckUrl = address, CheckTimeout = 0 };
         using var service = new InternetReachabilityService(clock, config);
         Host.Run(() => new InternetReachabilityInitializer(service).Initialize(), maxFrames: 70);
     }
