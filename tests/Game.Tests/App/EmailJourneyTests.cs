@@ -91,6 +91,11 @@ public sealed class EmailJourneyTests : MenuJourneyTest, IDisposable
         Player.Answer<CloudSaveUserChoiceConfirmScreen>();
         FinishChange();
         Assert.Equal((8, true), (Me.CurrentLevelIndex, Account.IsPlatformAuthenticated));
+
+        // Without an account of its own, this computer has no other progress.
+        SignOut();
+        WaitForNewGame();
+        Assert.False(Account.IsPlatformAuthenticated);
     }
 
     [Fact]
@@ -220,9 +225,15 @@ public sealed class EmailJourneyTests : MenuJourneyTest, IDisposable
         TypeText(Password);
         PressKey(Key.Enter);
         Player.Answer<LoginResultScreen>();
-        // A new game starts with a battle.
+        WaitForNewGame();
+        Assert.True(Account.IsPlatformAuthenticated);
+    }
+
+    /// <summary>A new game starts with a battle.</summary>
+    private void WaitForNewGame()
+    {
         Player.WaitFor(() => Game.Find<CoreLayout>() != null);
-        Assert.Equal((1, true), (Me.CurrentLevelIndex, Account.IsPlatformAuthenticated));
+        Assert.Equal(1, Me.CurrentLevelIndex);
     }
 
     private void SignOut()
