@@ -18,7 +18,7 @@ namespace Skirmish.Game.Tests.Backend;
 /// A computer with a profile of its own. The accounts and the cloud save run on its own thread as in the game, without anything
 /// to play. Every <see cref="Play"/> adds a number to the progress.
 /// </summary>
-internal sealed class Computer : IDisposable, ICloudSaveScreens, IAccountScreens
+internal sealed class Computer : IDisposable, ICloudSaveScreens, IAccountScreens, IPlatformAccount
 {
     private readonly BlockingCollection<Action> work = [];
     private readonly SecureStore secrets = new(null, new Log());
@@ -31,6 +31,7 @@ internal sealed class Computer : IDisposable, ICloudSaveScreens, IAccountScreens
     private CloudSaveService cloudSave = null!;
     private RemoteServicesManager manager = null!;
     private Task startup = Task.CompletedTask;
+    private string player = "Anna";
     private bool isSigningOut, isChoosing;
 
     public Computer(LocalGameServer server, string folder, int seed)
@@ -52,6 +53,12 @@ internal sealed class Computer : IDisposable, ICloudSaveScreens, IAccountScreens
     public int[] Progress { get; private set; } = [];
 
     public List<string> Log { get; } = [];
+
+    bool IPlatformAccount.IsSupported => true;
+    bool IPlatformAccount.IsLogEnabled { get; set; }
+    bool IPlatformAccount.IsSignedIn => true;
+    string IPlatformAccount.PlayerId => player;
+    string IPlatformAccount.PlayerName => player;
 
     public void Open() => Run(() =>
     {
@@ -88,6 +95,7 @@ internal sealed class Computer : IDisposable, ICloudSaveScreens, IAccountScreens
     public void SignInOrOut() => Run(() =>
     {
         isSigningOut = manager.IsPlatformAuthenticated;
+        if (!isSigningOut) player = random.Next(2) == 0 ? "Anna" : "Ben";
         Host.Current.Run(manager.Authenticate);
         Host.Current.Step(2);
         VisitMenu();
@@ -116,6 +124,9 @@ internal sealed class Computer : IDisposable, ICloudSaveScreens, IAccountScreens
     public Task<IRemoteServicesConnection> ShowDebugConnection(
         IRemoteServicesConnection proposed, IReadOnlyList<IRemoteServicesConnection> available) =>
         throw new NotSupportedException();
+
+    Task<PlatformSignInStatus> IPlatformAccount.SignIn(bool isSilent) => Task.FromResult(PlatformSignInStatus.Success);
+    Task<string> IPlatformAccount.RequestServerCode() => Task.FromResult($"dev:{player}");
 
     public void Dispose()
     {
@@ -163,8 +174,7 @@ internal sealed class Computer : IDisposable, ICloudSaveScreens, IAccountScreens
         storage = new StorageService(chunks);
         var logins = new RemoteServicesStorage(secrets);
         var remoteServices = new CrvRemoteServices(
-            logins, new AccountTest.StubGame(() => Read(chunks[0]).Length > 0), new StubReachability(),
-            new SimulatedPlatformAccount("Anna"));
+            logins, new AccountTest.StubGame(() => Read(chunks[0]).Length > 0), new StubReachability(), this);
         var config = new CloudSaveConfig
         {
             SaveToCloudDelay = 10,

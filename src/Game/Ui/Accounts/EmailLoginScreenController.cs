@@ -64,6 +64,7 @@ public sealed class EmailLoginScreenController(IRemoteServicesManager manager)
             case EmailLoginResult.CanCreate: AskToCreate(EmailRegistration.NewAccount); break;
             case EmailLoginResult.WrongPassword: Screen.ShowError("email_error_password", Screen.passwordField); break;
             case EmailLoginResult.InvalidAddress: Screen.ShowError("email_error_address", Screen.addressField); break;
+            case EmailLoginResult.Blocked: Screen.ShowError("email_error_blocked"); break;
             default: Screen.ShowError("email_error_connection"); break;
         }
     }

@@ -29,6 +29,9 @@ public enum EmailLoginResult
     WrongPassword,
     InvalidAddress,
 
+    /// <summary>The operator of the server has closed the account.</summary>
+    Blocked,
+
     /// <summary>No account has the address. The player can agree to <see cref="EmailRegistration.Link"/>.</summary>
     CanLink,
 
