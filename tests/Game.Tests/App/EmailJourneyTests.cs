@@ -1,3 +1,4 @@
+using Skirmish.App;
 using Skirmish.Backend.Accounts;
 using Skirmish.Backend.Accounts.Login;
 using Skirmish.Engine.Canvas.Controls;
@@ -130,6 +131,27 @@ public sealed class EmailJourneyTests : MenuJourneyTest, IDisposable
         Player.Press<AuthenticateScreen>(screen => screen.loginButton);
         Player.Answer<LoginResultScreen>();
         Assert.True(Account.IsPlatformAuthenticated);
+    }
+
+    [Fact]
+    public void Player_who_keeps_a_log_in_that_cannot_be_read_is_told_why_the_sign_in_fails()
+    {
+        StartInMenu(level: 8);
+        Player.WaitForUpload();
+        var secrets = Path.Combine(Game.Host.Options.UserFolder!, "secrets");
+        Quit();
+        // Nothing is in the key store.
+        File.WriteAllText(secrets, "system");
+        Start();
+        Player.Press<ProgressWarning>(warning => warning.closeButton);
+        OpenForm();
+        Type(Form.addressField, Address);
+        Type(Form.passwordField, Password);
+        PressKey(Key.Enter);
+        Player.Press<LostLoginScreen>(screen => screen.noButton);
+        WaitForMessage("The password store of this computer does not answer.");
+        Assert.All(Game.Errors, error => Assert.Contains("store", error));
+        Game.Errors.Clear();
     }
 
     [Fact]

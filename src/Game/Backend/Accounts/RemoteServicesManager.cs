@@ -76,7 +76,7 @@ public sealed partial class RemoteServicesManager : IRemoteServicesManager
         var result = EmailLoginResult.NoConnection;
         await LoginManual(async () =>
             (result = await remoteServices.LoginEmail(credentials)) == EmailLoginResult.Success);
-        return result;
+        return storage.AreSecretsLoaded ? result : EmailLoginResult.LockedKeyStore;
     }
 
     public async Task<bool> LogoutManual()
