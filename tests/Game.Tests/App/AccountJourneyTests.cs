@@ -223,6 +223,26 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
     }
 
     [Fact]
+    public void Game_restarts_with_a_cloud_save_that_was_loaded_during_a_failed_change_of_the_account()
+    {
+        StartInMenu(level: 8);
+        Player.SignIn();
+        Player.WaitForUpload();
+        Player.OpenAccount();
+        Player.WaitFor(() => Game.Find<AuthenticateScreen>() != null);
+        Game.Host.Run(() => Game.Get<IStorageService>().ActivateSync(
+            new ForceSyncActivationParameter(), new CloudSyncSelectedParameter()));
+        Assert.True(Game.Get<ICloudSaveService>().IsProgressReplaced);
+        Player.Press<AuthenticateScreen>(screen => screen.closeButton);
+        // Nothing is saved before.
+        Player.WaitFor(() => !Game.Get<ICloudSaveService>().IsProgressReplaced);
+        Player.WaitFor(() => Game.Find<MainLayout>() != null);
+        WinBattle();
+        Restart();
+        Assert.Equal(9, Me.CurrentLevelIndex);
+    }
+
+    [Fact]
     public void Signing_out_needs_a_confirmation()
     {
         StartInMenu(level: 8);
