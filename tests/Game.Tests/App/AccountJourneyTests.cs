@@ -198,12 +198,7 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
     {
         StartInMenu(level: 8);
         Player.WaitForUpload();
-        var secrets = Path.Combine(Game.Host.Options.UserFolder!, "secrets");
-        Quit();
-        // Nothing is in the key store.
-        File.WriteAllText(secrets, "system");
-        Start();
-        Player.Press<ProgressWarning>(warning => warning.closeButton);
+        var secrets = RestartWithUnreadableLogin();
 
         Player.PressSignIn();
         Player.Press<LostLoginScreen>(screen => screen.noButton);

@@ -1,4 +1,3 @@
-using Skirmish.App;
 using Skirmish.Backend.Accounts;
 using Skirmish.Backend.Accounts.Login;
 using Skirmish.Engine.Canvas.Controls;
@@ -138,12 +137,7 @@ public sealed class EmailJourneyTests : MenuJourneyTest, IDisposable
     {
         StartInMenu(level: 8);
         Player.WaitForUpload();
-        var secrets = Path.Combine(Game.Host.Options.UserFolder!, "secrets");
-        Quit();
-        // Nothing is in the key store.
-        File.WriteAllText(secrets, "system");
-        Start();
-        Player.Press<ProgressWarning>(warning => warning.closeButton);
+        RestartWithUnreadableLogin();
         OpenForm();
         Type(Form.addressField, Address);
         Type(Form.passwordField, Password);
