@@ -110,6 +110,17 @@ public sealed class TextTests : IDisposable
     }
 
     [Fact]
+    public void Centred_text_leaves_no_word_alone_on_the_last_line()
+    {
+        var label = Show("word word word word", Vector2.Zero);
+        label.Align = TextAlign.Center;
+        label.Transform.Size = new Vector2(label.PreferredSize().X * 0.9f, 400);
+        var bounds = label.PaintBounds;
+        label.Text = "word word\nword word";
+        Assert.Equal(label.PaintBounds, bounds);
+    }
+
+    [Fact]
     public void Chinese_text_wraps_between_characters()
     {
         // The glyph widths depend on the installed fonts, so the label's width is derived from them.

@@ -177,6 +177,7 @@ public sealed class Label : Graphic, ILayoutElement
             blobsArea.Y > 0 ? blobsArea.Y : float.PositiveInfinity);
         lines.Fit(area, Math.Min(MinFontSize / FontSize, 1));
         lines.Truncate(area);
+        if (Align == TextAlign.Center) lines.Balance();
         blobs = new TextBlobs(shaped, lines, blobsArea.X / lines.Scale, Align);
     }
 

@@ -50,6 +50,21 @@ internal sealed class TextLines(ShapedText text)
             if (Exceeds(Lines[i].Width, width)) Lines[i] = Lines[i] with { IsTruncated = true };
     }
 
+    /// <summary>Makes the lines about equally long, without adding one, so that no word stands alone on the last line.</summary>
+    public void Balance()
+    {
+        if (Lines.Count < 2 || IsWrapDisabled || Lines.Exists(static line => line.IsTruncated)) return;
+        var (count, low, high) = (Lines.Count, Width / 2, Width);
+        for (var i = 0; i < SearchSteps; i++)
+        {
+            var middle = (low + high) / 2;
+            Wrap(middle);
+            if (Lines.Count > count || Exceeds(Width, middle)) low = middle;
+            else high = middle;
+        }
+        Wrap(high);
+    }
+
     private static bool Exceeds(float size, float limit) => size > limit + 0.01f;
 
     private bool TryFit(Vector2 area, float scale)
