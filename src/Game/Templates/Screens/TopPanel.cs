@@ -77,7 +77,7 @@ internal static class TopPanel
             delayBeforePlayScaleAnimation = 0.85f,
             delayToIncreaseAccountLevel = 0.15f,
             delayToContinueFillSliderAnimation = 0.2f,
-            accountNameText = Text(Small, TopLeft(240, 26).Sized(180, 40)).AlignLeft(),
+            accountNameText = Text(Small, TopLeft(254, 26).Sized(208, 40)).AlignLeft(),
         };
         counter.accountNameText.IsRichText = counter.accountNameText.IsWrapped = false;
         var burst = Rays(Box(320, 320), Cyan).Inactive();
