@@ -109,14 +109,18 @@ public sealed class TextTests : IDisposable
         Assert.Equal(lines, label.LineCount);
     }
 
-    [Fact]
-    public void Centred_text_leaves_no_word_alone_on_the_last_line()
+    [Theory]
+    [InlineData("word word word word", "word word\nword word")]
+    [InlineData("word word word word\n\nword word", "word word\nword word\n\nword word")]
+    [InlineData("word word word word\n", "word word\nword word\n")]
+    public void Centred_text_leaves_no_word_alone_on_the_last_line(string text, string expected)
     {
         var label = Show("word word word word", Vector2.Zero);
         label.Align = TextAlign.Center;
         label.Transform.Size = new Vector2(label.PreferredSize().X * 0.9f, 400);
+        label.Text = text;
         var bounds = label.PaintBounds;
-        label.Text = "word word\nword word";
+        label.Text = expected;
         Assert.Equal(label.PaintBounds, bounds);
     }
 
