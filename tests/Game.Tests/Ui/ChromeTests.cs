@@ -29,6 +29,21 @@ public sealed class ChromeTests : ScreenTest
     }
 
     [Theory]
+    [InlineData(999_999, "999999")]
+    [InlineData(1_239_999, "1.23M")]
+    [InlineData(10_000_000, "10M")]
+    [InlineData(int.MaxValue, "2147M")]
+    public void A_balance_that_is_too_long_for_its_counter_is_abbreviated(int amount, string text)
+    {
+        Game.Open<Home>();
+        Ui.ShowOrHideCounters(CounterType.Hard, true, isForce: true);
+        Game.Grant(new DiamondReward(amount - Db.Instance.User.Value.Diamonds));
+        Game.Wait(2);
+        var label = Ui.TopPanel.DiamondCounter.counterText;
+        Assert.Equal((text, false), (label.Text, label.IsTruncated));
+    }
+
+    [Theory]
     [InlineData(false)]
     [InlineData(true)]
     public void A_hidden_counter_appears_for_a_reward_and_stays_only_if_a_screen_asks_for_it(bool isRequested)
