@@ -1,5 +1,6 @@
 using Skirmish.Data;
 using Skirmish.Data.Rewards;
+using Skirmish.Gallery.Screens;
 using Skirmish.Ui.Menu;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Screens.Commands;
@@ -41,6 +42,19 @@ public sealed class ChromeTests : ScreenTest
         Game.Wait(2);
         var label = Ui.TopPanel.DiamondCounter.counterText;
         Assert.Equal((text, false), (label.Text, label.IsTruncated));
+    }
+
+    [Theory]
+    [InlineData(1080, 1920, false)]
+    [InlineData(1366, 768, true)]
+    public void The_power_does_not_cover_the_awning_of_the_shop(int width, int height, bool isVisible)
+    {
+        ScreenList.All.Single(entry => entry.Name == "Shop/Store").Show(Game);
+        Game.Host.Display.Resize(width, height);
+        Game.Wait(0.5);
+        Assert.Equal(isVisible, Ui.TopPanel.AccountLevelCounter.powerText.IsActive);
+        Game.Open<Home>();
+        Assert.True(Ui.TopPanel.AccountLevelCounter.powerText.IsActive);
     }
 
     [Theory]
