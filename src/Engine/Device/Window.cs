@@ -62,6 +62,10 @@ public sealed class Window : Display
         placementKeeper = new WindowPlacementKeeper(preferences);
         IsFullScreen.Value = placementKeeper.IsFullScreen;
         UpdateSize();
+        // Some graphics drivers draw one more frame at the old size. Without an empty one, the splash screen would be cut off for
+        // as long as the game starts.
+        BeginFrame();
+        EndFrame();
     }
 
     public void SetIcon(WindowIcon icon) => icon.Apply();

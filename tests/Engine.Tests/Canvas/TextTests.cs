@@ -109,6 +109,21 @@ public sealed class TextTests : IDisposable
         Assert.Equal(lines, label.LineCount);
     }
 
+    [Theory]
+    [InlineData("word word word word", "word word\nword word")]
+    [InlineData("word word word word\n\nword word", "word word\nword word\n\nword word")]
+    [InlineData("word word word word\n", "word word\nword word\n")]
+    public void Centred_text_leaves_no_word_alone_on_the_last_line(string text, string expected)
+    {
+        var label = Show("word word word word", Vector2.Zero);
+        label.Align = TextAlign.Center;
+        label.Transform.Size = new Vector2(label.PreferredSize().X * 0.9f, 400);
+        label.Text = text;
+        var bounds = label.PaintBounds;
+        label.Text = expected;
+        Assert.Equal(label.PaintBounds, bounds);
+    }
+
     [Fact]
     public void Chinese_text_wraps_between_characters()
     {

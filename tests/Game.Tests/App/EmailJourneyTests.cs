@@ -154,9 +154,9 @@ public sealed class EmailJourneyTests : MenuJourneyTest, IDisposable
         StartInMenu(level: 8);
         Player.WaitForUpload();
         OpenForm();
-        Submit("a@b", Password, "This is not a valid address. It has 10 to 255 letters.");
-        Submit("nobody is here", Password, "This is not a valid address. It has 10 to 255 letters.");
-        Submit(Address, "short", "A password has at least 8 letters.");
+        Submit("a@b", Password, "This is not a valid address. It has 10 to 255 characters.");
+        Submit("nobody is here", Password, "This is not a valid address. It has 10 to 255 characters.");
+        Submit(Address, "short", "A password has at least 8 characters.");
         server.Fault = ServerFault.NoConnection;
         Submit(Address, Password, "The server does not answer. Please try again later.");
         server.Fault = ServerFault.None;

@@ -1,5 +1,6 @@
 using Skirmish.Data;
 using Skirmish.Data.Rewards;
+using Skirmish.Gallery.Screens;
 using Skirmish.Ui.Menu;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Screens.Commands;
@@ -26,6 +27,34 @@ public sealed class ChromeTests : ScreenTest
         Game.Wait(1);
         Assert.Equal(0, CountFlyingIcons());
         Assert.Equal($"{Db.Instance.User.Value.Coins}", Ui.TopPanel.CoinCounter.counterText.Text);
+    }
+
+    [Theory]
+    [InlineData(999_999, "999999")]
+    [InlineData(1_239_999, "1.23M")]
+    [InlineData(10_000_000, "10M")]
+    [InlineData(int.MaxValue, "2147M")]
+    public void A_balance_that_is_too_long_for_its_counter_is_abbreviated(int amount, string text)
+    {
+        Game.Open<Home>();
+        Ui.ShowOrHideCounters(CounterType.Hard, true, isForce: true);
+        Game.Grant(new DiamondReward(amount - Db.Instance.User.Value.Diamonds));
+        Game.Wait(2);
+        var label = Ui.TopPanel.DiamondCounter.counterText;
+        Assert.Equal((text, false), (label.Text, label.IsTruncated));
+    }
+
+    [Theory]
+    [InlineData(1080, 1920, false)]
+    [InlineData(1366, 768, true)]
+    public void The_power_does_not_cover_the_awning_of_the_shop(int width, int height, bool isVisible)
+    {
+        ScreenList.All.Single(entry => entry.Name == "Shop/Store").Show(Game);
+        Game.Host.Display.Resize(width, height);
+        Game.Wait(0.5);
+        Assert.Equal(isVisible, Ui.TopPanel.AccountLevelCounter.powerText.IsActive);
+        Game.Open<Home>();
+        Assert.True(Ui.TopPanel.AccountLevelCounter.powerText.IsActive);
     }
 
     [Theory]

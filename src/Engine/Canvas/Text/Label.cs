@@ -177,6 +177,8 @@ public sealed class Label : Graphic, ILayoutElement
             blobsArea.Y > 0 ? blobsArea.Y : float.PositiveInfinity);
         lines.Fit(area, Math.Min(MinFontSize / FontSize, 1));
         lines.Truncate(area);
+        // Longer texts along an edge read better as a block.
+        if (Align == TextAlign.Center || lines.Lines.Count == 2) lines.Balance();
         blobs = new TextBlobs(shaped, lines, blobsArea.X / lines.Scale, Align);
     }
 

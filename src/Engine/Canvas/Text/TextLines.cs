@@ -50,6 +50,39 @@ internal sealed class TextLines(ShapedText text)
             if (Exceeds(Lines[i].Width, width)) Lines[i] = Lines[i] with { IsTruncated = true };
     }
 
+    /// <summary>
+    /// Makes the lines of each paragraph about equally long, without adding one, so that no word stands alone on the last line.
+    /// </summary>
+    public void Balance()
+    {
+        if (IsWrapDisabled || Lines.Count < 2 || Lines.Exists(static line => line.IsTruncated)) return;
+        var width = Width;
+        Clear();
+        for (int? next = 0; next is { } first;)
+        {
+            var (start, top, widest) = (Lines.Count, Height, Width);
+            next = WrapParagraph(first, width);
+            var (end, low, high) = (Lines.Count, width / 2, width);
+            if (end - start < 2) continue;
+            for (var i = 0; i < SearchSteps; i++)
+            {
+                var middle = (low + high) / 2;
+                Rewrap(middle);
+                if (Lines.Count > end || Exceeds(Width, middle)) low = middle;
+                else high = middle;
+            }
+            Rewrap(high);
+            Width = Math.Max(Width, widest);
+
+            void Rewrap(float limit)
+            {
+                Lines.RemoveRange(start, Lines.Count - start);
+                (Width, Height) = (0, top);
+                WrapParagraph(first, limit);
+            }
+        }
+    }
+
     private static bool Exceeds(float size, float limit) => size > limit + 0.01f;
 
     private bool TryFit(Vector2 area, float scale)
@@ -59,28 +92,41 @@ internal sealed class TextLines(ShapedText text)
         return !Exceeds(Width, area.X / scale) && !Exceeds(Height, area.Y / scale);
     }
 
-    private void Wrap(float width)
+    private void Clear()
     {
         Lines.Clear();
         Width = Height = 0;
-        int first = 0, lastBreak = 0;
-        var lineWidth = 0f;
-        for (var i = 0; i < text.Words.Count; i++)
+    }
+
+    private void Wrap(float width)
+    {
+        Clear();
+        for (int? next = text.Words.Count > 0 ? 0 : null; next is { } first;) next = WrapParagraph(first, width);
+    }
+
+    /// <returns>The first word of the next paragraph, or null after the last one.</returns>
+    private int? WrapParagraph(int first, float width)
+    {
+        var (lastBreak, lineWidth) = (first, 0f);
+        for (var i = first; i < text.Words.Count; i++)
         {
             var word = text.Words[i];
-            var isFull = !word.IsSpace && lastBreak > first && Exceeds(lineWidth + word.Width, width);
-            if (isFull || word.EndsParagraph)
+            if (word.EndsParagraph)
             {
-                Add(first, isFull ? lastBreak : i);
-                first = isFull ? lastBreak : i + 1;
-                i = first - 1;
-                lineWidth = 0;
+                Add(first, i);
+                return i + 1;
+            }
+            if (!word.IsSpace && lastBreak > first && Exceeds(lineWidth + word.Width, width))
+            {
+                Add(first, lastBreak);
+                (first, i, lineWidth) = (lastBreak, lastBreak - 1, 0);
                 continue;
             }
             lineWidth += word.Width;
             if (word.MayEndLine) lastBreak = i + 1;
         }
-        if (text.Words.Count > 0) Add(first, text.Words.Count);
+        Add(first, text.Words.Count);
+        return null;
     }
 
     private void Add(int first, int end)

@@ -21,7 +21,7 @@ internal static class LoadingScreen
     {
         screen.progressDuration = 2;
         screen.Has(new CanvasRoot { Layer = CanvasLayers.Waiting }.Has(Splash().Has(
-            screen.loadingText = Text(Heading, Bottom(470).Sized(800, 80)).Wide(Bottom(280)),
+            screen.loadingText = Text(Heading, Bottom(470).Sized(800, 80)).AlignLeft().Wide(Bottom(280)),
             screen.progressBar = ProgressBar(Green, height: 56).At(Bottom(380)).WithWidth(800).Wide(Bottom(205)),
             screen.supportButton = CompactButton(Blue, screen.supportButtonText = Text()).At(Bottom(160)).Wide(Bottom(100)))));
     }

@@ -21,7 +21,7 @@ internal static class ArenaResults
         (screen.CurrencyCounters, screen.CanCounterOpenShop) =
             (CounterType.Soft | CounterType.Hard | CounterType.ArenaCoins, false);
         (screen.openAudioKey, screen.closeAudioKey, screen.rewardsViewData) = ("", "", RewardLooks);
-        (screen.upColor, screen.downColor, screen.sameColor) = (Positive, Negative, Color.White);
+        (screen.upColor, screen.downColor, screen.sameColor) = (Positive, Worse, Color.White);
         screen.rowDistance = StepHeight + StepSpacing;
         screen.view = screen.At(Stretch()).With(new ControlGroup { Alpha = 0 })
             .AsView().WithStates(StateRole.ResultWin, StateRole.ResultLose);
@@ -102,7 +102,7 @@ internal static class ArenaResults
         Points().At(Right(270).Sized(200, 60)),
         View(Right(90).Sized(150, 70),
                 Art("Up", Left(36).Sized(52, 60)).VisibleIn(StateRole.ResultWin),
-                Icon("ArrowDownBold", Left(36).Sized(52, 52), Negative).VisibleIn(StateRole.ResultLose),
+                Icon("ArrowDownBold", Left(36).Sized(52, 52), Worse).VisibleIn(StateRole.ResultLose),
                 Text(Heading, Right(50).Sized(80, 60)).As(TextRole.Rank).HiddenIn(StateRole.Idle)
                     .ColorIn((StateRole.ResultWin, Positive), (StateRole.ResultLose, Worse)))
             .WithStates(StateRole.Idle, StateRole.ResultWin, StateRole.ResultLose).As(InnerComponentRole.Inner1)).At(Stretch())

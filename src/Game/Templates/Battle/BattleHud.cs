@@ -20,11 +20,11 @@ internal static class BattleHud
             BattleBar(screen.levelNameText = Text(), screen.sharesBar = SharesBar()).Explained("explain_shares"),
             screen.threatsView = Threats(),
             screen.versionText = Text(Small, Bottom(60).Sized(500, 90).AtWindow()),
-            screen.restartButton = CustomButton(Grey, 150, 130,
+            screen.restartButton = CustomButton(Grey, 184, 130,
                     screen.menuLook = HudCaption("Home", Localize("battle_to_menu")),
-                    screen.restartLook = HudCaption("Restart", Localize("battle_restart"))).At(BottomLeft(125, 135).AtWindow())
+                    screen.restartLook = HudCaption("Restart", Localize("battle_restart"))).At(BottomLeft(136, 135).AtWindow())
                 .Explained(() => screen.RestartExplanation)
-                .Wide(BottomLeft(90, 90).AtWindow(), HudScale),
+                .Wide(BottomLeft(98, 90).AtWindow(), HudScale),
             screen.abilitiesParent = Group(BottomRight(170, 190).Sized(220, 220).AtWindow())
                 .Wide(BottomRight(140, 140).AtWindow(), 0.9f));
     }
@@ -32,7 +32,7 @@ internal static class BattleHud
     [Template("Battle/AbilityButton")]
     private static void Ability(AbilityButton view)
     {
-        view.notEnoughCoinsColor = Negative;
+        view.notEnoughCoinsColor = Worse;
         view.At(Center().Sized(220, 220)).Has(view.abilityButton = AbilityButton(
                 view.icon = EmptyImage(),
                 view.background = EmptyImage(),

@@ -23,7 +23,7 @@ public static partial class UiKit
 
     /// <summary>The contents of a HUD button: a glyph over its meaning.</summary>
     public static Control HudCaption(string icon, LabelSlot caption) =>
-        Group(Stretch(), Icon(icon, Top(42).Sized(66, 66)), caption.Fit(Medium, BottomStrip(44, y: 6, margin: 6)));
+        Group(Stretch(), Icon(icon, Top(42).Sized(62, 62)), caption.Fit(Medium, BottomStrip(40, y: 24)));
 
     /// <param name="cooldown">Covers the button as far as it is filled.</param>
     /// <param name="captions">The price and its alternatives, of which code shows one.</param>

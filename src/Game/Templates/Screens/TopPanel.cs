@@ -16,7 +16,7 @@ internal static class TopPanel
     private const float FlyIconSize = 96;
 
     // In a wide window, the power and the VIP time stand beside the account and not below it.
-    private const float AccountWidth = 330, AccountHeight = 108, WidthWithPower = 510, WidthWithVip = 740;
+    private const float AccountWidth = 330, AccountHeight = 108, WidthWithPower = 524, WidthWithVip = 756;
 
     [Template("GlobalTopPanel")]
     private static void Panel(TopPanelBehaviour panel) => panel.With(new ControlGroup()).Has(
@@ -77,10 +77,14 @@ internal static class TopPanel
             delayBeforePlayScaleAnimation = 0.85f,
             delayToIncreaseAccountLevel = 0.15f,
             delayToContinueFillSliderAnimation = 0.2f,
-            accountNameText = Text(Small, TopLeft(240, 26).Sized(180, 40)).AlignLeft(),
+            accountNameText = Text(Small, TopLeft(254, 26).Sized(208, 40)).AlignLeft(),
         };
         counter.accountNameText.IsRichText = counter.accountNameText.IsWrapped = false;
         var burst = Rays(Box(320, 320), Cyan).Inactive();
+        var power = Chip("Power", counter.powerText = Text(), Small).At(BottomLeft(96, -56).Sized(152, 52)).Wide(Left(440))
+            .Explained("explain_power");
+        var vip = Group(Stretch(), counter.vipTimerView = Vip().At(BottomLeft(932, -56).Sized(216, 52)).Wide(Left(648)));
+        counter.chips = [power, vip];
         var width = new LayoutOverride { Width = AccountWidth };
         counter.button = new Button().At(Left(AccountWidth / 2).Sized(AccountWidth, AccountHeight))
             .Wide(Left(WidthWithPower / 2).Sized(WidthWithPower, AccountHeight))
@@ -92,12 +96,11 @@ internal static class TopPanel
                 counter.endFlyPoint = Group(BottomLeft(106, 36).Sized(76, 76), burst, Art("Experience", Stretch()),
                         counter.accountLevelText = Text(Small, Center(0, -5).Sized(60, 44)))
                     .With(counter.levelUpScaleAnimation = Bounce()),
-                Chip("Power", counter.powerText = Text(), Small).At(BottomLeft(88, -50).Sized(160, 52))
-                    .Wide(Left(420)).Explained("explain_power"));
+                power);
         return counter.At(Box(AccountWidth, AccountHeight))
             .WhenWide(isWide => width.Width = isWide ? WidthWithVip : AccountWidth)
             .With(new ControlGroup(), width, counter.levelUpVfx = TimelinePresets.ShowFor(burst, 1.2))
-            .Has(counter.button, counter.vipTimerView = Vip().At(BottomLeft(952, -50).Sized(224, 52)).Wide(Left(628)));
+            .Has(counter.button, vip);
     }
 
     public static VipTimerView Vip()

@@ -22,6 +22,7 @@ internal static class NotEnoughCurrency
         [
             (typeof(CoinsPrice), "not_enough_coins_layout_header"),
             (typeof(DiamondsPrice), "not_enough_diamonds_layout_header"),
+            (typeof(ArenaCoinsPrice), "not_enough_arena_coins_layout_header"),
             (typeof(EventCoinsPrice), NOT_ENOUGH_EVENT_RESOURCES_LAYOUT_HEADER),
             (typeof(SummonSparkPrice), NOT_ENOUGH_SUMMON_SPARK_LAYOUT_HEADER),
         ];

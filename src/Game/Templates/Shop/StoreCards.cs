@@ -1,3 +1,4 @@
+using Skirmish.Data;
 using Skirmish.Framework.Tweening;
 using Skirmish.Framework.Values;
 using Skirmish.Templates.Kit;
@@ -123,7 +124,7 @@ internal static class StoreCards
         view.button = CustomButton(Green, 240, 84,
             view.otherParent = Amount(view.worthImage, view.priceText = Text(), text).At(content),
             view.storeParent = Amount(null, view.storePriceText = Text(), text).At(content),
-            view.vipParent = Row(Art("Crown", Box(70, 60))).At(content));
+            view.vipParent = Amount("Crown", Localize(Constants.Localization.BUTTON_TUTORIAL_FREE), text).At(content));
         view.backgroundImage = view.button.GetComponent<Image>()!;
         return view.At(Box(240, 84)).With(view.parentLayout = new LayoutOverride { Width = 0, FlexibleWidth = 1 })
             .Has(view.button.At(Stretch()).Has(view.notification = Badge().At(TopRight(32, -6))));

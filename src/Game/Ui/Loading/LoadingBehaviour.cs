@@ -43,7 +43,15 @@ public sealed class LoadingBehaviour : Component
     {
         RenderProgress(0, isSetInstantly: true);
         RenderProgress(1, isSetInstantly: false);
+        KeepHeaderStill();
         Frames.Watch(() => (int)(RealTime.Now % MaxDots) + 1).Subscribe(ShowHeader).UntilDisabled(this);
+    }
+
+    // The label is left-aligned and as wide as the longest text, because centred text would move with each dot.
+    private void KeepHeaderStill()
+    {
+        ShowHeader(MaxDots);
+        loadingText.Transform.Size = loadingText.Transform.Size with { X = loadingText.PreferredSize().X };
     }
 
     private void ShowHeader(int dots) => loadingText.Text =

@@ -42,11 +42,13 @@ public sealed class AccountLevelLayout : BaseLayout, IInitializableLayout<ShowAc
 
     private static void ShowBonus(Label label, float percent, bool isAnimated)
     {
-        label.Text = string.Create(CultureInfo.InvariantCulture, $"+{(isAnimated ? 0 : percent)}%");
+        Show(isAnimated ? 0 : percent);
         if (isAnimated)
             Tween.To(0, percent, BonusSeconds,
                 value => label.Text = string.Create(CultureInfo.InvariantCulture, $"+{value:0.00}%"))
-                .WithTarget(label);
+                .OnComplete(() => Show(percent)).WithTarget(label);
+
+        void Show(float value) => label.Text = string.Create(CultureInfo.InvariantCulture, $"+{value}%");
     }
 
     private async Task AnimateLevels(List<AccountLevelUpgradeInfo> reached, int experience, int goal)

@@ -114,6 +114,7 @@ public sealed partial class UiController
         // The next Enter presses the main button of the screen instead of a tab.
         if (menu.MenuButtonType != openTab) Host.Current.KeyboardFocus.StartAtDefault();
         openTab = menu.MenuButtonType;
+        ShowOrHideChips();
         bottomButtons[MenuButtonType.Main].Button.IsCancel = menu.MenuButtonType != MenuButtonType.Main;
     }
 
@@ -145,6 +146,10 @@ public sealed partial class UiController
     private async Task UpdateShopNotification(ShopNotification notification) =>
         bottomButtons[MenuButtonType.Shop].ChangeNotificationState(await notification.Check());
 
+    // In a tall window, the awning of the shop is where the chips are.
+    private void ShowOrHideChips() =>
+        TopPanel.AccountLevelCounter.ShowOrHideChips(Host.Current.Canvases.IsWide || openTab != MenuButtonType.Shop);
+
     private void SetSafeArea() => bottomButtons.bar.Transform.SizeDelta += new Vector2(0, scene.BottomInset);
 
     private void SubscribeToMessages()
@@ -161,6 +166,7 @@ public sealed partial class UiController
         Frames.Watch(() => Host.Current.Canvases.IsWide).Skip(1).Subscribe(_ =>
         {
             if (GetTopLayout() is { } top) ShowOrHideSettingsButton(top.HasSettingButton, top);
+            ShowOrHideChips();
         }).AddTo(compositeDisposable);
 
         void On<T>(Action handle) => Host.Current.Broker.Receive<T>().Subscribe(_ => handle()).AddTo(compositeDisposable);

@@ -22,6 +22,10 @@ public sealed class AccountLevelCounter : ProductCounter<UserAccountLevelData>
     public Timeline levelUpVfx = null!;
     public ScaleTweener levelUpScaleAnimation = null!;
     public VipTimerView vipTimerView = null!;
+
+    /// <summary>The power and the VIP time. In a tall window they are below the bar.</summary>
+    public Control[] chips = [];
+
     public AudioKey increaseLevelSound = "level_up";
 
     /// <summary>In seconds.</summary>
@@ -54,6 +58,11 @@ public sealed class AccountLevelCounter : ProductCounter<UserAccountLevelData>
             rewardRepositoriesService.OfType<ProfileIconReward>().Subscribe(_ => RefreshNotification()));
 
         void HideNotification() => SetActiveNewIconNotification(false);
+    }
+
+    public void ShowOrHideChips(bool areVisible)
+    {
+        foreach (var chip in chips) chip.Object.SetActive(areVisible);
     }
 
     public void SetActiveNewIconNotification(bool isActive) => notificationDot?.Object.SetActive(isActive);

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Reactive.Disposables;
 using Skirmish.Data;
 using Skirmish.Data.Rewards;
@@ -61,9 +62,18 @@ public sealed class CurrencyCounter : ProductCounter<int>
     {
         var value = GetCurrentValue();
         textTween?.Kill();
-        textTween = counterText.CountTo(shownValue, value, counterDuration, number => $"{shownValue = (int)number}");
+        textTween = counterText.CountTo(shownValue, value, counterDuration, number => Format(shownValue = (int)number));
         AnimateReward(value, data);
         LastRewardCount = value;
+    }
+
+    // A longer number would be cut off. It is rounded down, so that it never promises more than the player has.
+    private static string Format(int amount)
+    {
+        if (amount < 1_000_000) return $"{amount}";
+        var decimals = amount < 10_000_000 ? 2 : amount < 100_000_000 ? 1 : 0;
+        var millions = Math.Round(amount / 1_000_000m, decimals, MidpointRounding.ToZero);
+        return string.Create(CultureInfo.InvariantCulture, $"{millions:0.##}M");
     }
 
     // A price only changes the number; no icon flies.
