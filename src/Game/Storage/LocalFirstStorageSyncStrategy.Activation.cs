@@ -77,8 +77,9 @@ public sealed partial class LocalFirstStorageSyncStrategy
     private async Task<SaveChoice> Decide(IParameter[] storageParameters)
     {
         var isOtherPlayer = SaveOwner.AreDifferentPlayers(localMetadata.Owner, player);
-        // A new account has no cloud save yet. Only another player begins a new game with it.
-        if (storageParameters.ContainParameter<CloudSyncSelectedParameter>() && (cloudMetadata.Exists || isOtherPlayer))
+        // A new account has no cloud save yet. It begins a new game only if the progress belongs to another account's player.
+        if (storageParameters.ContainParameter<CloudSyncSelectedParameter>()
+            && (cloudMetadata.Exists || isOtherPlayer || HasSignedOut() && await IsProgressUploaded()))
             return SaveChoice.Cloud;
         if (storageParameters.GetParameter<LocalSyncSelectedParameter>() is { } localChoice)
             return (localChoice.ReplacedVersion ?? cloudMetadata.Version) == cloudMetadata.Version
@@ -86,6 +87,10 @@ public sealed partial class LocalFirstStorageSyncStrategy
         if (isOtherPlayer) return await IsProgressUploaded() ? SaveChoice.Cloud : SaveChoice.Unknown;
         return IsCloudSaveOwn() ? SaveChoice.Local : SaveChoice.Unknown;
     }
+
+    /// <summary>Whether a player's sign-out has led to another account, which is that of this computer.</summary>
+    private bool HasSignedOut() => localMetadata.Owner is { HasPlayer: true } owner
+        && player is { HasPlayer: false } && player.AccountId != owner.AccountId;
 
     private bool IsVersionSupported()
     {

@@ -27,7 +27,9 @@ public sealed partial class LocalFirstStorageSyncStrategy
     {
         var stored = new StorageSyncMetadata(localMetadata.Key, localMetadata.Collection);
         await Local.Load([stored]);
-        if (localMetadata.LastSync == 0 || stored is not { LastSync: 0, PendingSync: 0 }) return false;
+        // A first upload that is still running may not be stored yet.
+        var hasUploaded = localMetadata.LastSync > 0 || localMetadata.PendingSync > 0 && currentUpload == null;
+        if (!hasUploaded || stored is not { LastSync: 0, PendingSync: 0 }) return false;
         localMetadata.Load(stored);
         return true;
     }

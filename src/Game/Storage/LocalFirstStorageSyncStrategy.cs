@@ -90,14 +90,17 @@ public sealed partial class LocalFirstStorageSyncStrategy : IStorageSyncStrategy
         cloudProvider?.ClearCache();
     }
 
-    /// <summary>A forced save also uploads the changes. After a failed upload every save tries again.</summary>
+    /// <summary>
+    /// A forced save also uploads the changes. After a failed upload every save tries again, unless the cloud has refused it.
+    /// </summary>
     public async Task Save<T>(T[] dataArray, bool forceSave, CancellationToken canceller = default) where T : IStorageData
     {
         foreach (var data in dataArray) changedSinceUpload.Add(data);
         await Local.Save(dataArray, forceSave, canceller);
         if (IsSyncActive && forceSave && changedSinceUpload.Count == 0)
             DevLog.Log(Tag, "Sync Save | SKIP | Force Sync disabled. No data to sync.");
-        var isUploadDue = forceSave && changedSinceUpload.Count > 0 || SyncState == StorageSyncState.Failed;
+        var isUploadDue = forceSave && changedSinceUpload.Count > 0
+            || SyncState == StorageSyncState.Failed && !isRefusalReported;
         if (IsSyncActive && isUploadDue) await Upload(canceller);
     }
 

@@ -91,6 +91,11 @@ public sealed class EmailJourneyTests : MenuJourneyTest, IDisposable
         Player.Answer<CloudSaveUserChoiceConfirmScreen>();
         FinishChange();
         Assert.Equal((8, true), (Me.CurrentLevelIndex, Account.IsPlatformAuthenticated));
+
+        // Without an account of its own, this computer has no other progress.
+        SignOut();
+        WaitForNewGame();
+        Assert.False(Account.IsPlatformAuthenticated);
     }
 
     [Fact]
@@ -125,6 +130,22 @@ public sealed class EmailJourneyTests : MenuJourneyTest, IDisposable
         Player.Press<AuthenticateScreen>(screen => screen.loginButton);
         Player.Answer<LoginResultScreen>();
         Assert.True(Account.IsPlatformAuthenticated);
+    }
+
+    [Fact]
+    public void Player_who_keeps_a_log_in_that_cannot_be_read_is_told_why_the_sign_in_fails()
+    {
+        StartInMenu(level: 8);
+        Player.WaitForUpload();
+        RestartWithUnreadableLogin();
+        OpenForm();
+        Type(Form.addressField, Address);
+        Type(Form.passwordField, Password);
+        PressKey(Key.Enter);
+        Player.Press<LostLoginScreen>(screen => screen.noButton);
+        WaitForMessage("The password store of this computer does not answer.");
+        Assert.All(Game.Errors, error => Assert.Contains("store", error));
+        Game.Errors.Clear();
     }
 
     [Fact]
@@ -220,9 +241,15 @@ public sealed class EmailJourneyTests : MenuJourneyTest, IDisposable
         TypeText(Password);
         PressKey(Key.Enter);
         Player.Answer<LoginResultScreen>();
-        // A new game starts with a battle.
+        WaitForNewGame();
+        Assert.True(Account.IsPlatformAuthenticated);
+    }
+
+    /// <summary>A new game starts with a battle.</summary>
+    private void WaitForNewGame()
+    {
         Player.WaitFor(() => Game.Find<CoreLayout>() != null);
-        Assert.Equal((1, true), (Me.CurrentLevelIndex, Account.IsPlatformAuthenticated));
+        Assert.Equal(1, Me.CurrentLevelIndex);
     }
 
     private void SignOut()

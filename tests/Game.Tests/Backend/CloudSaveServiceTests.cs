@@ -19,7 +19,7 @@ public sealed class CloudSaveServiceTests : AccountTest
     // Frames run faster than the server answers.
     private readonly CloudSaveConfig config = new() { AwaitTimeStart = 1e6, AwaitTimeRepeat = 1e6 };
     private readonly CloudSaveService cloudSave;
-    private bool isBroken;
+    private bool isBroken, isQuestionRepeated;
     private string? damagedValue, senselessReply;
     private IParameter? choice;
 
@@ -119,12 +119,15 @@ public sealed class CloudSaveServiceTests : AccountTest
     }
 
     [Theory]
-    [InlineData(false, """{"lastSync":5}""")]
-    [InlineData(true, """{"lastSync":5}""")]
-    [InlineData(false, "{}")]
-    [InlineData(true, """{"lastSync":"yesterday"}""")]
-    public void Choice_of_a_save_is_reported_and_not_asked_for_again(bool takesCloudSave, string metadata)
+    [InlineData(false, """{"lastSync":5}""", false)]
+    [InlineData(true, """{"lastSync":5}""", false)]
+    [InlineData(false, """{"lastSync":5}""", true)]
+    [InlineData(true, """{"lastSync":5}""", true)]
+    [InlineData(false, "{}", false)]
+    [InlineData(true, """{"lastSync":"yesterday"}""", false)]
+    public void Choice_of_a_save_is_reported_and_not_asked_for_again(bool takesCloudSave, string metadata, bool isRepeated)
     {
+        isQuestionRepeated = isRepeated;
         choice = takesCloudSave ? new CloudSyncSelectedParameter() : new LocalSyncSelectedParameter();
         cloudSave.UserSelected += selected => EventLog.Add($"selected {selected}");
         cloudSave.DataSynced += () => EventLog.Add($"synced, replaced: {cloudSave.IsProgressReplaced}");
@@ -290,6 +293,7 @@ public sealed class CloudSaveServiceTests : AccountTest
         {
             if (test.choice == null) throw new InvalidOperationException("There is nothing to choose.");
             test.EventLog.Add("question");
+            if (test.isQuestionRepeated) await test.storage.ActivateSync(new ForceSyncActivationParameter());
             await test.storage.ActivateSync(new ForceSyncActivationParameter(), test.choice);
             return test.choice;
         }

@@ -18,24 +18,30 @@ namespace Skirmish.Game.Tests.Backend;
 /// A computer with a profile of its own. The accounts and the cloud save run on its own thread as in the game, without anything
 /// to play. Every <see cref="Play"/> adds a number to the progress.
 /// </summary>
-internal sealed class Computer : IDisposable, ICloudSaveScreens, IAccountScreens
+internal sealed class Computer : IDisposable, ICloudSaveScreens, IAccountScreens, IPlatformAccount
 {
     private readonly BlockingCollection<Action> work = [];
     private readonly SecureStore secrets = new(null, new Log());
     private readonly Random random;
     private readonly LocalGameServer server;
     private readonly string folder;
+    private readonly bool usesEmail;
     private readonly Thread thread;
     private ChunkStorageData[] chunks = [];
     private StorageService storage = null!;
     private CloudSaveService cloudSave = null!;
     private RemoteServicesManager manager = null!;
     private Task startup = Task.CompletedTask;
+    private string player = "Anna";
     private bool isSigningOut, isChoosing;
 
-    public Computer(LocalGameServer server, string folder, int seed)
+    /// <param name="server">The game server.</param>
+    /// <param name="folder">Of the profile.</param>
+    /// <param name="seed">Decides who signs in and which save the player chooses.</param>
+    /// <param name="usesEmail">Whether players sign in with an e-mail address in place of a platform account.</param>
+    public Computer(LocalGameServer server, string folder, int seed, bool usesEmail)
     {
-        (this.server, this.folder, random) = (server, folder, new Random(seed));
+        (this.server, this.folder, this.usesEmail, random) = (server, folder, usesEmail, new Random(seed));
         thread = new Thread(() =>
         {
             foreach (var action in work.GetConsumingEnumerable()) action();
@@ -52,6 +58,12 @@ internal sealed class Computer : IDisposable, ICloudSaveScreens, IAccountScreens
     public int[] Progress { get; private set; } = [];
 
     public List<string> Log { get; } = [];
+
+    bool IPlatformAccount.IsSupported => !usesEmail;
+    bool IPlatformAccount.IsLogEnabled { get; set; }
+    bool IPlatformAccount.IsSignedIn => true;
+    string IPlatformAccount.PlayerId => player;
+    string IPlatformAccount.PlayerName => player;
 
     public void Open() => Run(() =>
     {
@@ -88,6 +100,7 @@ internal sealed class Computer : IDisposable, ICloudSaveScreens, IAccountScreens
     public void SignInOrOut() => Run(() =>
     {
         isSigningOut = manager.IsPlatformAuthenticated;
+        if (!isSigningOut) player = random.Next(2) == 0 ? "Anna" : "Ben";
         Host.Current.Run(manager.Authenticate);
         Host.Current.Step(2);
         VisitMenu();
@@ -108,7 +121,10 @@ internal sealed class Computer : IDisposable, ICloudSaveScreens, IAccountScreens
     }
 
     public Task ShowAppUpdate(CloudSaveAppUpdateScreenData data) => throw new InvalidOperationException("No update is needed.");
-    public Task<bool> ShowAccount() => isSigningOut ? manager.LogoutManual() : manager.LoginManual();
+
+    public Task<bool> ShowAccount() =>
+        isSigningOut ? manager.LogoutManual() : manager.NeedsPassword ? SignInByEmail() : manager.LoginManual();
+
     public Task<bool> ShowLoggedOut() => manager.LoginManual();
     public Task<bool> ConfirmNewLogin() => throw new NotSupportedException();
     public Task ShowDebugAuth() => throw new NotSupportedException();
@@ -117,11 +133,25 @@ internal sealed class Computer : IDisposable, ICloudSaveScreens, IAccountScreens
         IRemoteServicesConnection proposed, IReadOnlyList<IRemoteServicesConnection> available) =>
         throw new NotSupportedException();
 
+    Task<PlatformSignInStatus> IPlatformAccount.SignIn(bool isSilent) => Task.FromResult(PlatformSignInStatus.Success);
+    Task<string> IPlatformAccount.RequestServerCode() => Task.FromResult($"dev:{player}");
+
     public void Dispose()
     {
         if (IsOpen) Close();
         work.CompleteAdding();
         thread.Join();
+    }
+
+    private async Task<bool> SignInByEmail(EmailRegistration registration = EmailRegistration.None)
+    {
+        var result = await manager.LoginEmail(new EmailCredentials($"{player}@example.com", "a long password", registration));
+        return result switch
+        {
+            EmailLoginResult.CanLink => await SignInByEmail(EmailRegistration.Link),
+            EmailLoginResult.CanCreate => await SignInByEmail(EmailRegistration.NewAccount),
+            _ => result == EmailLoginResult.Success,
+        };
     }
 
     private static int[] Read(IStorageData chunk) =>
@@ -163,8 +193,7 @@ internal sealed class Computer : IDisposable, ICloudSaveScreens, IAccountScreens
         storage = new StorageService(chunks);
         var logins = new RemoteServicesStorage(secrets);
         var remoteServices = new CrvRemoteServices(
-            logins, new AccountTest.StubGame(() => Read(chunks[0]).Length > 0), new StubReachability(),
-            new SimulatedPlatformAccount("Anna"));
+            logins, new AccountTest.StubGame(() => Read(chunks[0]).Length > 0), new StubReachability(), this);
         var config = new CloudSaveConfig
         {
             SaveToCloudDelay = 10,

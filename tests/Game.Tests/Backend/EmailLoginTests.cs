@@ -104,7 +104,7 @@ public sealed class EmailLoginTests : AccountTest
 
     [Theory]
     [InlineData("/v2/account/authenticate/email", 503, EmailLoginResult.NoConnection)]
-    [InlineData("/v2/account/authenticate/email", 403, EmailLoginResult.NoConnection)]
+    [InlineData("/v2/account/authenticate/email", 403, EmailLoginResult.Blocked)]
     [InlineData("/v2/account/authenticate", 401, EmailLoginResult.NoConnection)]
     [InlineData("/v2/account/authenticate/email", 400, EmailLoginResult.InvalidAddress)]
     [InlineData("/v2/account/link/device", 503, EmailLoginResult.NoConnection)]

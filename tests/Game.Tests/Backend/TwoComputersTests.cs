@@ -9,7 +9,7 @@ public sealed class TwoComputersTests : IDisposable
     private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory();
     private readonly LocalGameServer server;
     private readonly List<string> steps = [];
-    private int lostReplies;
+    private int lostUploads, lostReplies;
 
     public TwoComputersTests() =>
         server = new LocalGameServer(new ServerOptions { StateFile = StateFile, Intercept = Intercept });
@@ -23,14 +23,19 @@ public sealed class TwoComputersTests : IDisposable
     }
 
     [Theory]
-    [InlineData(1)]
-    [InlineData(2)]
-    [InlineData(3)]
-    public void No_progress_is_lost_unless_the_player_has_chosen_so(int seed)
+    [InlineData(1, false)]
+    [InlineData(2, false)]
+    [InlineData(3, false)]
+    [InlineData(1031, false)]
+    [InlineData(1073, false)]
+    [InlineData(1, true)]
+    [InlineData(2, true)]
+    [InlineData(3, true)]
+    public void No_progress_is_lost_unless_the_player_has_chosen_so(int seed, bool usesEmail)
     {
         var random = new Random(seed);
         Computer[] computers = [.. new[] { "first", "second" }.Select(name =>
-            new Computer(server, Path.Combine(folder.FullName, name), random.Next()))];
+            new Computer(server, Path.Combine(folder.FullName, name), random.Next(), usesEmail))];
         try
         {
             var clouds = ReadClouds();
@@ -42,9 +47,9 @@ public sealed class TwoComputersTests : IDisposable
                 steps.Add($"{step}. {index}: {Act(computer, random, step)}, now {string.Join(' ', computer.Progress)}");
                 var cloudsAfter = ReadClouds();
                 // Another account has its own progress. That of the last account stays in the cloud.
-                CheckKept("this computer", before.Except(cloudsAfter.Values.SelectMany(numbers => numbers)), computer);
+                CheckKept("this computer", before.Except(cloudsAfter.Values.SelectMany(numbers => numbers)), computers);
                 foreach (var (account, numbers) in clouds)
-                    CheckKept(account, numbers.Except(cloudsAfter[account]), computer);
+                    CheckKept(account, numbers.Except(cloudsAfter[account]), computers);
                 clouds = cloudsAfter;
             }
         }
@@ -54,11 +59,14 @@ public sealed class TwoComputersTests : IDisposable
         }
     }
 
-    private void CheckKept(string place, IEnumerable<int> missing, Computer computer)
+    /// <summary>
+    /// A choice on one computer can also concern what the other has uploaded, and its upload can end while the other one acts.
+    /// </summary>
+    private void CheckKept(string place, IEnumerable<int> missing, Computer[] computers)
     {
-        var lost = missing.Except(computer.Progress).Except(computer.Deleted).ToArray();
+        var lost = missing.Except(computers.SelectMany(computer => computer.Progress.Concat(computer.Deleted))).ToArray();
         Assert.True(lost.Length == 0, $"{string.Join(' ', lost)} is lost from {place}.\n{string.Join('\n', steps)}\n"
-            + string.Join('\n', computer.Log));
+            + string.Join('\n', computers.SelectMany(computer => computer.Log)));
     }
 
     private string Act(Computer computer, Random random, int step)
@@ -88,8 +96,11 @@ public sealed class TwoComputersTests : IDisposable
                 computer.Close();
                 return "close";
             default:
+                lostUploads = random.Next(2) * 100;
+                var change = $"sign in or out{(lostUploads > 0 ? " without an upload" : "")}";
                 computer.SignInOrOut();
-                return "sign in or out";
+                lostUploads = 0;
+                return change;
         }
     }
 
@@ -109,13 +120,14 @@ public sealed class TwoComputersTests : IDisposable
 
     private async Task Intercept(HttpContext context, Func<Task> answer)
     {
-        if (context.Request.Method != HttpMethods.Put || Interlocked.Decrement(ref lostReplies) < 0)
+        var isUpload = context.Request.Method == HttpMethods.Put;
+        if (isUpload && Interlocked.Decrement(ref lostUploads) >= 0) context.Abort();
+        else if (isUpload && Interlocked.Decrement(ref lostReplies) >= 0)
         {
+            context.Response.Body = Stream.Null;
             await answer();
-            return;
+            context.Abort();
         }
-        context.Response.Body = Stream.Null;
-        await answer();
-        context.Abort();
+        else await answer();
     }
 }

@@ -5,7 +5,7 @@ using Skirmish.Storage;
 
 namespace Skirmish.Game.Tests.Storage;
 
-internal enum Failure { None, LostRequest, LostReply, RefusedUpload }
+internal enum Failure { None, LostRequest, LostReply, LostReplyToUpload, RefusedUpload }
 
 /// <summary>
 /// A game server in memory that can lose requests and replies. Like a real one, it refuses all records of an upload whose
@@ -51,6 +51,7 @@ internal sealed class CloudProvider(CloudServer server) : IStorageProvider
             foreach (var (data, text) in texts) server.Objects[data.Key] = text;
         });
         if (isRefused) throw new SaveRefusedException("another version");
+        if (server.Failure == Failure.LostReplyToUpload) throw new IOException("no reply");
         foreach (var metadata in dataArray.OfType<IStorageMetadata>()) metadata.Version = server.GetVersion(metadata.Key);
         foreach (var (data, text) in texts) ((IStorageProvider)this).CacheJson(data, text);
     }

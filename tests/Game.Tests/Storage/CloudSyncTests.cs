@@ -189,11 +189,16 @@ public sealed class CloudSyncTests : IDisposable
             device.Play(level);
             device.SaveToCloud();
         }
+        var requests = cloud.Requests;
+        device.Play(level: 4);
+        host.Run(() => Frames.Until(() => host.Preferences.GetString("a.user_data").Contains('4')));
+        host.Step(5);
+        Assert.Equal((requests, StorageSyncState.Failed), (cloud.Requests, device.Service.SyncState));
         Assert.Contains("on this computer only", Assert.Single(host.Preferences.ErrorMessages));
         Assert.Equal((0, true, 0), (device.Questions, device.Service.IsSyncActive, cloud.Progress.Level));
         cloud.Failure = Failure.None;
         device.SaveToCloud();
-        Assert.Equal(3, cloud.Progress.Level);
+        Assert.Equal(4, cloud.Progress.Level);
     }
 
     [Theory]
@@ -223,6 +228,21 @@ public sealed class CloudSyncTests : IDisposable
         device.Activate();
         device.Play(level: 5, quests: 5);
         device.SaveToCloud();
+        host.Preferences.SetString("tarn.storage.user_data", """{"data":{"value":"damaged"}}""");
+        device = new Device(this, "tarn.storage");
+        Assert.Equal((0, 5), device.Progress);
+        device.Activate();
+        Assert.Equal((1, (5, 5)), (device.Questions, cloud.Progress));
+    }
+
+    [Fact]
+    public void Progress_that_was_damaged_after_the_reply_to_the_first_upload_was_lost_does_not_replace_the_cloud_save()
+    {
+        var device = new Device(this, "tarn.storage");
+        device.Play(level: 5, quests: 5);
+        cloud.Failure = Failure.LostReplyToUpload;
+        device.Activate();
+        cloud.Failure = Failure.None;
         host.Preferences.SetString("tarn.storage.user_data", """{"data":{"value":"damaged"}}""");
         device = new Device(this, "tarn.storage");
         Assert.Equal((0, 5), device.Progress);
@@ -310,6 +330,21 @@ public sealed class CloudSyncTests : IDisposable
         Assert.Equal(expectedLevel, cloud.Progress.Level);
         device.Activate(new SaveOwnerParameter(ben), new ForceSyncActivationParameter());
         Assert.Equal(1, device.Questions);
+    }
+
+    [Theory]
+    [InlineData(false, 0)]
+    [InlineData(true, 3)]
+    public void Player_who_signs_out_takes_the_progress_along_if_it_is_uploaded(bool hasChanged, int expectedLevel)
+    {
+        var device = new Device(this, "a");
+        device.Play(level: 2);
+        device.Activate(new SaveOwnerParameter(new SaveOwner("account 1", "anna", "Anna")));
+        if (hasChanged) device.Play(level: 3);
+        cloud.Objects.Clear();
+        device.Activate(new SaveOwnerParameter(new SaveOwner("account 2", "", "")),
+            new ForceSyncActivationParameter(), new CloudSyncSelectedParameter());
+        Assert.Equal((0, expectedLevel), (device.Questions, device.Progress.Level));
     }
 
     [Fact]

@@ -19,7 +19,8 @@ public partial class CloudSaveService
 
     private Task Synchronize(IParameter[] parameters)
     {
-        if (!remoteServices.IsLoggedIn || cloudSaveConfig.StorageStrategy is LocalOnlyStorageSyncStrategy)
+        // The game restarts soon after its progress was replaced.
+        if (IsProgressReplaced || !remoteServices.IsLoggedIn || cloudSaveConfig.StorageStrategy is LocalOnlyStorageSyncStrategy)
             return Task.CompletedTask;
         return AskDuring(() => storageService.ActivateSync([.. parameters, new ForceSyncActivationParameter(),
             new SaveOwnerParameter(GetOwner(remoteServices.CurrentAuthProvider))]));
@@ -32,7 +33,7 @@ public partial class CloudSaveService
         {
             await synchronize();
             // Another device can replace the cloud save again before the answer.
-            while (conflict is var (local, cloud))
+            while (!storageService.IsSyncActive && conflict is var (local, cloud))
             {
                 conflict = null;
                 await Ask(() => Choose(local, cloud));

@@ -29,6 +29,12 @@ public enum EmailLoginResult
     WrongPassword,
     InvalidAddress,
 
+    /// <summary>The operator of the server has closed the account.</summary>
+    Blocked,
+
+    /// <summary>The stored log-in cannot be read, and the player has not agreed to start with a new one.</summary>
+    LockedKeyStore,
+
     /// <summary>No account has the address. The player can agree to <see cref="EmailRegistration.Link"/>.</summary>
     CanLink,
 

@@ -58,6 +58,7 @@ public partial class RemoteServices
 
     private async Task<EmailLoginResult> FindReason(RemoteServicesAuthProviderEmail email, CancellationToken canceller)
     {
+        if (email.RefusalStatus == 403) return Blocked;
         if (email is { IsIdentified: false, RefusalStatus: not (400 or 401) }) return NoConnection;
         if (email.RefusalStatus == 400) return InvalidAddress;
         // A wrong server key has the same status as a wrong password.
