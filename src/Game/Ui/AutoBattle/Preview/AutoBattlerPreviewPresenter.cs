@@ -27,7 +27,7 @@ using static Skirmish.Data.Constants.Localization;
 namespace Skirmish.Ui.AutoBattle.Preview;
 
 /// <summary>
-/// The auto-battle's entry screen and the world behind it. The streams tell how the player has left it; it is closed by then.
+/// The auto-battle's entry screen and the world behind it. The streams of the player's choices emit once it has closed.
 /// </summary>
 public sealed class AutoBattlerPreviewPresenter(
     UiController uiController, IAutoBattlerService currentAutoBattlerService, IPresentersService presenterService,
