@@ -79,6 +79,15 @@ public sealed partial class MetaTutorialFactory(
         overlay.TutorialGraphicRaycaster.IsBlocked = overlay.TutorialGraphicRaycaster.IgnoresEscape = true;
     });
 
+    /// <summary>Blocks clicks until a later step points at a control. Escape still leaves the tutorial.</summary>
+    private static TutorialCommand BlockClicks(TutorialCanvasController overlay) => new(() =>
+    {
+        overlay.SetActiveCanvas(true);
+        overlay.ShowOrHideMask(true);
+        overlay.TutorialGraphicRaycaster.IsBlocked = true;
+        overlay.TutorialGraphicRaycaster.SetBackgroundAlpha(0);
+    });
+
     /// <summary>The finally step of each tutorial with an overlay.</summary>
     private static TutorialNonCancellableCommand Dispose(TutorialCanvasController overlay) => new(overlay.Dispose);
 
