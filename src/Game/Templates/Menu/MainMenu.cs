@@ -1,3 +1,4 @@
+using Skirmish.Templates.Kit;
 using Skirmish.Templates.Kit.Style;
 using Skirmish.Ui.Arena;
 using Skirmish.Ui.AutoBattle.Preview;
@@ -33,26 +34,20 @@ internal static class MainMenu
                             Art("Swords", Right(84).Sized(112, 112)))
                         .Named("Play").Inactive())
                 .Wide(BottomRight(270, 84).AtWindow(), 0.78f),
-            screen.arenaButton = ArenaButton().At(Bottom(370, 430).Sized(150, 150)).Wide(BottomRight(610, 92).AtWindow(), 0.8f),
-            screen.autoBattlerButton = AutoBattlerButton().At(Bottom(370, -430).Sized(150, 150))
-                .Wide(BottomRight(766, 92).AtWindow(), 0.8f));
+            screen.arenaButton = ForMode<ArenaMenuButton>("Arena", Red, "Trophy", "explain_arena")
+                .At(Bottom(370, 430).Sized(150, 150)).Wide(BottomRight(610, 92).AtWindow(), 0.8f),
+            screen.autoBattlerButton =
+                ForMode<AutoBattlerMenuButton>("AutoBattle", Blue, Artwork.EnemyUnit("Titan"), "explain_auto_battle")
+                    .At(Bottom(370, -430).Sized(150, 150)).Wide(BottomRight(766, 92).AtWindow(), 0.8f));
         screen.bossStartButtonView.IsDefault = true;
     }
 
-    private static ArenaMenuButton ArenaButton()
+    private static T ForMode<T>(string name, Plate color, ImageSlot picture, string explanationKey) where T : ModeButton, new()
     {
-        var view = new ArenaMenuButton();
-        return view.Has(view.button = Shortcut(Red, "Trophy", view.label = Text()).Named("Arena").Has(
+        var view = new T();
+        return view.Has(view.button = Shortcut(color, picture, view.label = Text()).Named(name).Has(
                 view.notificationDot = Badge(), view.lockMark = Art("Lock", TopRight(20, 24).Sized(62, 62)))
-            .Explained("explain_arena", view.notificationDot, "explain_arena_notice", () => view.LockedHint));
-    }
-
-    private static AutoBattlerMenuButton AutoBattlerButton()
-    {
-        var view = new AutoBattlerMenuButton();
-        return view.Has(view.button = Shortcut(Blue, Artwork.EnemyUnit("Titan"), view.label = Text()).Named("AutoBattle").Has(
-                view.notificationDot = Badge(), view.lockMark = Art("Lock", TopRight(20, 24).Sized(62, 62)))
-            .Explained("explain_auto_battle", view.notificationDot, "explain_auto_battle_notice", () => view.LockedHint));
+            .Explained(explanationKey, view.notificationDot, $"{explanationKey}_notice", () => view.LockedHint));
     }
 
     [Template("Layouts/SettingsLayout")]
