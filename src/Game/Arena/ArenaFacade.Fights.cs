@@ -1,3 +1,4 @@
+using Skirmish.Arena.Repositories;
 using Skirmish.Data;
 using Skirmish.Data.Events;
 using Skirmish.Data.Levels;
@@ -82,5 +83,5 @@ public sealed partial class ArenaFacade
     }
 
     private int GetPoints(string id) => arenaManager.LeaderboardManager.GetArenaMember(id).ArenaPoints;
-    private Repositories.FightListData GetFightList() => arenaManager.ChallengeListManager.GetFightList();
+    private FightListData GetFightList() => arenaManager.ChallengeListManager.GetFightList();
 }
