@@ -41,8 +41,9 @@ internal static class BattleTutorial
     [Template(PATH_LINE)]
     private static void Line(WorldLine line)
     {
-        (line.Width, line.DotSpacing, line.Colors, line.OutlineColor, line.IsOnTop) = (0.26f, 0.55f, Yellow, Palette.Outline,
-            true);
+        (line.Width, line.DotSpacing) = (0.26f, 0.55f);
+        (line.Colors, line.OutlineColor) = (Yellow, Palette.Outline);
+        line.IsOnTop = true;
         line.With(new DotScroller(1));
     }
 

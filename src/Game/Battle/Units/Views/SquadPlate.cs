@@ -127,7 +127,11 @@ public sealed class SquadPlate : Component
 
     protected override void OnEnabled()
     {
-        (push, lift, side, isNew, showsSum, shared) = (Vector2.Zero, 0, 0, true, false, null);
+        push = Vector2.Zero;
+        lift = side = 0;
+        isNew = true;
+        showsSum = false;
+        shared = null;
         Sign.IsEnabled = true;
     }
 

@@ -62,7 +62,10 @@ public sealed class TutorialGraphicRaycaster : DimmingLayer, IPressHandler, ICli
     public void Initialize(CanvasRoot canvas)
     {
         (mainCanvas, maskTarget, handTarget, targets) = (canvas, null, null, []);
-        (IsBlocked, BlocksOtherClicks, IgnoresEscape, ClosableScreen, hintText.Text) = (false, true, false, null, "");
+        IsBlocked = IgnoresEscape = false;
+        BlocksOtherClicks = true;
+        ClosableScreen = null;
+        hintText.Text = "";
     }
 
     /// <summary>The background fades to this alpha.</summary>
