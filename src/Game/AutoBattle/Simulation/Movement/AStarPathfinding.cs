@@ -1,6 +1,9 @@
 namespace Skirmish.AutoBattle.Simulation.Movement;
 
-/// <summary>Finds the path with the fewest steps between the cells of a grid, diagonal ones included.</summary>
+/// <summary>
+/// Finds the path with the fewest steps between the cells of a grid, diagonal ones included. Despite its name, it searches breadth
+/// first: the costs of the nodes do not affect the order.
+/// </summary>
 /// <param name="start">The corner of the grid with the smallest coordinates, in world x and z.</param>
 /// <param name="size">The number of cells along x and z.</param>
 internal sealed class AStarPathfinding(float cellSize, Vector2 start, (int Width, int Height) size)
