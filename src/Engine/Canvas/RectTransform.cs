@@ -28,7 +28,7 @@ public sealed class RectTransform : Transform
         LocalScale = source.LocalScale;
         anchoredPosition = new Vector2(source.LocalPosition.X, source.LocalPosition.Y);
         depth = source.LocalPosition.Z;
-        // The children were laid out against an empty parent. This makes the next Resized() call reach them.
+        // The children were laid out against an empty parent. This makes the next InvalidateSize() reach them.
         isSizeCached = true;
     }
 
