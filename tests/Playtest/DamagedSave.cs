@@ -69,7 +69,9 @@ public sealed class DamagedSave
     public string? Try(Func<int, Action<JToken>?> getDamage, bool hasBackup)
     {
         var chunks = Unpack(save);
-        var (damagedPaths, recognizable, isRestorable) = (new List<string>(), new List<(string Path, string Parent, JToken Value)>(), hasBackup);
+        var damagedPaths = new List<string>();
+        var recognizable = new List<(string Path, string Parent, JToken Value)>();
+        var isRestorable = hasBackup;
         foreach (var (index, value) in GetValues(chunks).Index())
         {
             // An earlier damage can have removed the value.
