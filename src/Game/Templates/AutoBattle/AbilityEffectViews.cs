@@ -25,8 +25,8 @@ internal static class AbilityEffectViews
     private static void Burst(ParticleAbilityView view)
     {
         view.soundKey = "explosion";
-        view.AsEffect(isLocal: false, Shockwave(2, Ember), Clouds(16, 0.55f, 0.6f, Snow, Lamp, Ember, Danger, Iron), Sparks(10, 3, Lamp),
-            Flash(1.3f, Lamp), Chunks(8, Earth));
+        view.AsEffect(isLocal: false, Shockwave(2, Ember), Clouds(16, 0.55f, 0.6f, Snow, Lamp, Ember, Danger, Iron),
+            Sparks(10, 3, Lamp), Flash(1.3f, Lamp), Chunks(8, Earth));
     }
 
     [Template("0000000c000000000000000000000000")]
