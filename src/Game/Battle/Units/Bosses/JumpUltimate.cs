@@ -46,7 +46,7 @@ public sealed class JumpUltimate(Unit unit, Collider unitsTrigger, IUnitState ul
     public void Initialize()
     {
         unitStateManager = unit.GetComponent<IUnitStateManager>()!;
-        unitsTrigger.Entered.Subscribe(Count).UntilDisabled(unit);
+        unitsTrigger.Entered.Subscribe(AddEnemy).UntilDisabled(unit);
         unitsTrigger.Exited.Subscribe(other => triggered.Remove(other.GetComponent<Unit>()!)).UntilDisabled(unit);
         (IsStarted, previousTime) = (false, GameTime.Now);
     }
@@ -87,7 +87,7 @@ public sealed class JumpUltimate(Unit unit, Collider unitsTrigger, IUnitState ul
 
     public IDisposable Subscribe(IObserver<JumpUltimate> observer) => started.Subscribe(observer);
 
-    private void Count(Collider other)
+    private void AddEnemy(Collider other)
     {
         if (other.Object.Layer == CoreConstants.UNIT_LAYER && other.GetComponent<Unit>() is { } enemy && enemy.Owner != Owner)
             triggered.Add(enemy);
