@@ -195,6 +195,7 @@ public sealed class EcsManager : Component, IObservable<bool>, IDisposable
         World.Destroy();
         units.Clear();
         unitsContainer?.UnloadUnits();
+        // Now, so that the next battle does not pause to collect the objects of this one.
         GC.Collect();
     }
 
