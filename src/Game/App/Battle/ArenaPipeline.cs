@@ -65,12 +65,12 @@ public sealed class ArenaPipeline(
         }
 
         using var waits = CancellationTokenSource.CreateLinkedTokenSource(cancellation);
-        var (battle, nextTab) = (await StartBattle(map, player, opponent, waits.Token), MenuButtonType.Main);
+        var battle = await StartBattle(map, player, opponent, waits.Token);
         var end = await battle.WaitForEnd();
         waits.Cancel();
         cancellation.ThrowIfCancellationRequested();
         var result = ApplyResult(battle, end, player, opponent);
-        if (result != null) nextTab = await ShowResult(result, cancellation);
+        var nextTab = result == null ? MenuButtonType.Main : await ShowResult(result, cancellation);
         coreState.CompleteArenaSequence();
 
         await uiController.HideAllAndClear(isAllUi: true);
@@ -149,8 +149,9 @@ public sealed class ArenaPipeline(
     private async Task<MenuButtonType> ShowResult(ArenaResultLayoutData data, CancellationToken cancellation)
     {
         await GameTime.Delay(SecondsBeforeResult, cancellation);
-        var (screen, nextTab) = (await uiController.LoadLayoutAsync<ArenaResultLayout, ArenaResultLayoutData>(data, cancellation)
-            ?? throw new OperationCanceledException(), MenuButtonType.Main);
+        var screen = await uiController.LoadLayoutAsync<ArenaResultLayout, ArenaResultLayoutData>(data, cancellation)
+            ?? throw new OperationCanceledException();
+        var nextTab = MenuButtonType.Main;
         using (screen.Subscribe((MenuButtonType tab) => nextTab = tab)) await screen.CloseToTask(cancellation);
         ((data as ArenaWinLayoutData)?.MultiplyRewardsCommand as IDisposable)?.Dispose();
         return nextTab;
