@@ -93,7 +93,8 @@ public sealed class DamagedSave
 
         var (started, error, _) = Start(damaged, hasBackup ? save : null);
         if (error != null) return error;
-        var (startedChunks, after) = (Unpack(started), GetProgress(started));
+        var startedChunks = Unpack(started);
+        var after = GetProgress(started);
         // The game reads some values only when it needs them.
         foreach (var (path, parent, value) in recognizable)
         {

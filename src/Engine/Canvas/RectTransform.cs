@@ -229,7 +229,8 @@ public sealed class RectTransform : Transform
     /// </summary>
     public void Dock(Axis axis, float distance, float length)
     {
-        var (i, isVertical) = ((int)axis, axis == Axis.Vertical);
+        var i = (int)axis;
+        var isVertical = axis == Axis.Vertical;
         var (min, max, delta, position) = (anchorMin, anchorMax, sizeDelta, anchoredPosition);
         min[i] = max[i] = isVertical ? 1 : 0;
         delta[i] = length;

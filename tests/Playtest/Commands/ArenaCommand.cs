@@ -40,7 +40,8 @@ internal sealed class ArenaCommand(Options options, int seed)
         while (arena.SeasonCycle.CycleNumber <= options.Length)
         {
             clock.SetOffset(clock.Offset + (clock.Now.Date.AddDays(1).AddHours(EveningHour) - clock.Now));
-            var (season, lastPlace) = (arena.SeasonCycle.CycleNumber, lastPlaces.GetValueOrDefault(arena.PlayerId));
+            var season = arena.SeasonCycle.CycleNumber;
+            var lastPlace = lastPlaces.GetValueOrDefault(arena.PlayerId);
             var startTime = Stopwatch.GetTimestamp();
             if (arena.IsStarted) arena.TryStartCycles();
             if (arena.CanStart()) game.Host.Run(arena.Initialize);

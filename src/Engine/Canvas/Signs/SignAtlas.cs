@@ -72,7 +72,8 @@ internal sealed class SignAtlas(GRContext? gpu) : IDisposable
         surface ??= gpu == null ? SKSurface.Create(info) : SKSurface.Create(gpu, budgeted: true, info);
 
         var cell = new Cell(appearance, density, region, new Vector2(bounds.Left, bounds.Top) - new Vector2(Padding / density));
-        var (canvas, color) = (surface.Canvas, graphic.Color);
+        var canvas = surface.Canvas;
+        var color = graphic.Color;
         var saveCount = canvas.Save();
         canvas.ClipRect(region);
         canvas.Clear();

@@ -84,7 +84,8 @@ public sealed class ArenaPipeline(
     private async Task<RunningBattle> StartBattle(
         LevelBehaviour map, ViewLeaderboardMemberData player, ViewLeaderboardMemberData opponent, CancellationToken token)
     {
-        var (level, difficulty) = (coreState.ArenaLevelInfo.LevelData, arena.CurrentComplexityType);
+        var level = coreState.ArenaLevelInfo.LevelData;
+        var difficulty = arena.CurrentComplexityType;
         var opponentArmy = GetUnits(opponent);
         var data = await startLevelDataFactory.Create(
             level.CurrentLevel, level.CurrentLevelIndex, GetUnits(player),

@@ -105,7 +105,8 @@ public sealed class AutoBattlerPipeline(
         AutoBattlerManager manager, EnemiesSequenceData level, CancellationToken cancellation)
     {
         var (enemyPower, playerPower) = (new ReactiveProperty<int>(level.CombatPower), new ReactiveProperty<int>(0));
-        var (isDebug, enemyIcon) = (new ReactiveProperty<bool>(false), level.EnemyProfileIconData?.Icon);
+        var isDebug = new ReactiveProperty<bool>(false);
+        var enemyIcon = level.EnemyProfileIconData?.Icon;
         using var debugState = Frames.Watch(() => debugRepository.IsDebugAutoBattler).Subscribe(value => isDebug.Value = value);
         using var selection = await presentersService.Show<MainAutoBattlerPresenter>(
             new MainAutoBattlerPresenter.Data(

@@ -43,7 +43,8 @@ public sealed class GamePipelineManager : IGamePipelineManager
 
     private void Start(Action prepare)
     {
-        var (previousRun, token) = (run, cancellationDisposable.Token);
+        var previousRun = run;
+        var token = cancellationDisposable.Token;
         run = StartupErrors.RunGuarded(async () =>
         {
             // Two runs must never load levels or open screens at the same time.

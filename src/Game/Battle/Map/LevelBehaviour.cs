@@ -129,7 +129,8 @@ public sealed partial class LevelBehaviour : Component, IMainCoreLevelManager, I
     /// <summary>Loads the armies during the intro, then starts the battle unless the level was disposed meanwhile.</summary>
     public async Task StartLevel(ILevelStartData startData)
     {
-        var (data, token) = ((StartLevelData)startData, CreateLevelToken());
+        var data = (StartLevelData)startData;
+        var token = CreateLevelToken();
         armies = new Armies();
         await Task.WhenAll(PlayIntro(token), armies.SetupBuildings(data, map, script.Bosses));
         if (token.IsCancellationRequested) return;

@@ -27,7 +27,8 @@ public static class Battlefield
     public static Camera Camera(out Timeline move)
     {
         var camera = new Camera { FieldOfView = 36 }.Tagged("MainCamera");
-        var (isWide, progress) = (false, 0f);
+        var isWide = false;
+        var progress = 0f;
         move = new Timeline(_ => Tween.To(0, 1, 0.9, value =>
         {
             progress = value;

@@ -50,7 +50,8 @@ internal static class Bosses
         var waveArea = new SphereCollider { Radius = wave.Radius, IsSensor = true }.Named("ShockWave");
         var movement = new LoopMovementComponent { Passable = Terrain.PassableFor(terrain), rigidbody = new Body() };
         movement.movementView = boss.GetComponent<AnimatorMovementView>();
-        var (owner, walking) = (boss.GetComponent<OwnerComponent>()!, new LoopMovementState(movement));
+        var owner = boss.GetComponent<OwnerComponent>()!;
+        var walking = new LoopMovementState(movement);
 
         var fighter = CreateFighter(gun, boss.fightCollider, vehicle.Turret.Transform, owner, movement);
         fighter.fightState = new FightState(walking, fighter);

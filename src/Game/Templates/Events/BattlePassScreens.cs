@@ -145,7 +145,8 @@ internal static class BattlePassScreens
 
     private static BattlePassColumnButtonView ColumnButton(int lane, string id, Plate color)
     {
-        var (button, icon) = (new BattlePassColumnButtonView { Id = id }, EmptyImage().As(ImageRole.Icon));
+        var button = new BattlePassColumnButtonView { Id = id };
+        var icon = EmptyImage().As(ImageRole.Icon);
         var unlock = Tag(Green, Localize("bp_unlock"), Small).As(ObjectRole.Notification);
         button.View = button.InTrackLane(lane).With(button.timeLine = TimelinePresets.Pulse(icon)).AsView(
             TrackHeader(color, icon, Localize($"bp_column_{id}"), unlock).As(ButtonRole.Buy));

@@ -58,7 +58,9 @@ public static partial class UiKit
     /// </summary>
     public static Control WarningBanner(LabelSlot caption, LabelSlot title, out Timeline animation)
     {
-        var (banner, group, aboveWindow) = (Group(Stretch()), new ControlGroup { Alpha = 0 }, new Vector2(0, BannerHeight));
+        var banner = Group(Stretch());
+        var group = new ControlGroup { Alpha = 0 };
+        var aboveWindow = new Vector2(0, BannerHeight);
         var content = Group(Box(980, 170),
             Ribbon(Red, title, width: 760, height: 130).At(Center(0, -38)),
             caption.Fit(Large, Center(0, 54).Sized(700, 60)).Colored(Yellow),

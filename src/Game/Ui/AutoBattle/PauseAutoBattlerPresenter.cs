@@ -20,7 +20,8 @@ public sealed class PauseAutoBattlerPresenter(UiController uiController)
     public async Task Show(Data data)
     {
         Dispose();
-        var (previousTimeScale, pause) = (GameTime.Scale, new CompositeDisposable());
+        var previousTimeScale = GameTime.Scale;
+        var pause = new CompositeDisposable();
         (disposables, GameTime.Scale) = (pause, 0);
         Disposable.Create(() => GameTime.Scale = Math.Max(previousTimeScale, 1)).AddTo(pause);
         Layout = await uiController.LoadLayoutAsync<PauseAutoBattlerLayout, PauseAutoBattlerLayout.Data>(data.Layout);

@@ -139,7 +139,8 @@ public sealed class CoreLayout : BaseLayout, IBattleLayout, IInitializableLayout
     /// <summary>Game time is paused while the question is open.</summary>
     private async Task AskAndRestart(StartLevelData data, UiController uiController)
     {
-        var (isConfirmed, scale) = (false, GameTime.Scale);
+        var isConfirmed = false;
+        var scale = GameTime.Scale;
         var question = new ConfirmationLayoutData(BATTLE_LEAVE_HEADER, BATTLE_LEAVE_INFO, BATTLE_LEAVE_BUTTON,
             BATTLE_CONTINUE_BUTTON, ContinueAction: null, CancelAction: () => isConfirmed = true);
         GameTime.Scale = 0;

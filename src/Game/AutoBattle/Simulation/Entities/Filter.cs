@@ -54,7 +54,8 @@ public sealed class Filter
 
     private void Remove(int entity)
     {
-        var (index, last) = (positions[entity] - 1, entities[--Count]);
+        var index = positions[entity] - 1;
+        var last = entities[--Count];
         (entities[index], positions[last], positions[entity]) = (last, index + 1, 0);
     }
 

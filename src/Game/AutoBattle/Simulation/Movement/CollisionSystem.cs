@@ -55,7 +55,9 @@ internal sealed class CollisionSystem(World world, Vector2 halfFieldSize) : ISys
     /// <summary>Returns the shortest translation that separates the rectangles, or zero without an overlap.</summary>
     private static Vector3 FindOverlap(in Footprint first, in Footprint second)
     {
-        var (offset, smallest, push) = (second.Center - first.Center, float.MaxValue, Vector3.Zero);
+        var offset = second.Center - first.Center;
+        var smallest = float.MaxValue;
+        var push = Vector3.Zero;
         foreach (var axis in (ReadOnlySpan<Vector3>)[first.Right, first.Forward, second.Right, second.Forward])
         {
             var distance = Vector3.Dot(offset, axis);

@@ -38,7 +38,8 @@ internal sealed class UnitSeparationSystem(World world) : ISystem
     private Vector3? GetPush(int entity)
     {
         var (group, position) = (groups.Get(entity), transforms.Get(entity).Position);
-        var (sum, count) = (Vector3.Zero, 0);
+        var sum = Vector3.Zero;
+        var count = 0;
         foreach (var other in units)
         {
             if (other == entity || groups.Get(other) != group) continue;

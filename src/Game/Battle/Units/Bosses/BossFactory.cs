@@ -118,7 +118,8 @@ public sealed class BossFactory : IBossFactoryData, IUnitFactory, IDisposable
     {
         var token = new CancellationDisposable().AddTo(cancellationDisposable).Token;
         Disposable.Create(() => IsCreated = true).AddTo(cancellationDisposable);
-        var (player, total) = (new Owner(PlayersSettings.Current.PlayerId), map.Buildings.Count);
+        var player = new Owner(PlayersSettings.Current.PlayerId);
+        var total = map.Buildings.Count;
         var dueTime = GameTime.Now + Triggers.TargetSeconds;
         await Frames.Until(() =>
         {

@@ -164,7 +164,8 @@ public class FighterComponent : BaseFighterComponent, IObservable<IDamageable>
     private async Task Shoot(IDamageable enemy)
     {
         (isShooting, SeriesStrikes) = (true, Strikes.None);
-        var (shots, current) = (1, ++series);
+        var shots = 1;
+        var current = ++series;
         if (doubleStrike is { } strike && Roll(strike.Chance))
             (shots, SeriesStrikes) = (Math.Max(strike.ShootCount, 1), Strikes.Double);
         for (; shots > 0 && current == series && enemy.IsVulnerable(); shots--) await ShootInternal(enemy);

@@ -66,7 +66,8 @@ public abstract class BaseMovementComponent : Component, IMutableMovement, IDisp
     protected Vector3 StepTowards(Vector3 target)
     {
         var offset = target - Transform.Position;
-        var (distance, step) = (offset.Length(), Math.Max(Speed, 0) * GameTime.Delta);
+        var distance = offset.Length();
+        var step = Math.Max(Speed, 0) * GameTime.Delta;
         return distance <= step ? target : Transform.Position + offset * (step / distance);
     }
 

@@ -68,7 +68,8 @@ public sealed class OccupiedComponent : Component, IOwner, IInitializedOccupied,
 
     public void Capture(IInvader invader)
     {
-        var (damage, owner) = (invader.GetDamage(this), invader.Owner.Owner);
+        var damage = invader.GetDamage(this);
+        var owner = invader.Owner.Owner;
         if (owner != Owner)
         {
             ResolveAttack(damage, owner);

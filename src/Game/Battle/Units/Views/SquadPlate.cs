@@ -144,7 +144,8 @@ public sealed class SquadPlate : Component
 
     private bool IsWithin(SquadPlate other, float distance)
     {
-        var (offset, reach) = (Vector2.Abs(other.homeCenter - homeCenter), (halfSize + other.halfSize) * distance);
+        var offset = Vector2.Abs(other.homeCenter - homeCenter);
+        var reach = (halfSize + other.halfSize) * distance;
         return offset.X < reach.X && offset.Y < reach.Y;
     }
 

@@ -57,7 +57,8 @@ internal static class Towers
     {
         var rig = Structures.RocketTower();
         var occupied = building.Explained("explain_rocket_tower").AsTower("RocketLaunch", rig.Root);
-        var (gun, charge) = (building.AddShooter(Gun(rig, "Rocket"), range: 5.4f), new PowerAccumulationComponent());
+        var gun = building.AddShooter(Gun(rig, "Rocket"), range: 5.4f);
+        var charge = new PowerAccumulationComponent();
         (gun.isBulletPreloaded, gun.loadingTime, gun.isNeutralShootingEnabled, gun.shootAudio) = (true, 0.4f, false, "rocket");
         gun.ShootingCondition = new PowerAccumulationShootingCondition(charge, defaultPowerNeeded: 60);
         (gun.damageProvider, gun.damageCoefficient) = (new ConcreteDamageFromOccupiedProvider(occupied), 0.4f);

@@ -21,7 +21,8 @@ public sealed class AutoBattlerMenuButton : ModeButton
         var service = data.AutoBattlerService;
         Object.SetActive(service.IsInitialized);
         if (!service.IsInitialized) return Disposable.Empty;
-        var (isStarted, texts) = (service.IsStarted, ui.LocalizationManager);
+        var isStarted = service.IsStarted;
+        var texts = ui.LocalizationManager;
         var caption = texts.GetLocalizedString(AUTO_BATTLER_BUTTON);
         Render(isStarted, caption, AUTO_BATTLER_BUTTON_LOCKED, service.EnableAfterLevel, texts);
         notificationDot.Object.SetActive(false);

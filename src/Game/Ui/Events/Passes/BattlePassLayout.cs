@@ -102,7 +102,8 @@ public sealed partial class BattlePassLayout : BaseBattlePassLayout, IInitializa
 
     private void RenderStaticView()
     {
-        var (config, owned) = (battlePass.ViewConfig.MainLayoutViewConfig, battlePass.GetAvailableColumns());
+        var config = battlePass.ViewConfig.MainLayoutViewConfig;
+        var owned = battlePass.GetAvailableColumns();
         view.SetImage(ImageRole.Background, GetIcon(config.HeaderSpritePath));
         view.SetImage(ImageRole.Progress, GetIcon(config.ProgressBackSpritePath));
         foreach (var (button, iconPath) in buttonViews.Zip(battlePass.ViewConfig.BattlePassColumnIconsPaths))

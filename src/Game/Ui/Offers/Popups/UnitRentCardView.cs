@@ -23,7 +23,8 @@ public sealed class UnitRentCardView : Control
 
     public void Render(UnitRentViewData data)
     {
-        var (unit, texts) = (data.UnitData, TarnWrapper.LocalizationManager);
+        var unit = data.UnitData;
+        var texts = TarnWrapper.LocalizationManager;
         var look = unitRaritiesData.Get(unit.RareType);
         (card.Picture.Sprite, card.Background) = (data.Icon, look.IconFrame);
         typeIcon.Sprite = unitTypeViewData.Icons[unit.UnitType];

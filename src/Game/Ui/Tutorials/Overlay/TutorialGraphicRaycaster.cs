@@ -157,7 +157,8 @@ public sealed class TutorialGraphicRaycaster : DimmingLayer, IPressHandler, ICli
     /// </summary>
     private void PlaceHint(Rect hole)
     {
-        var (window, size) = (Transform.Rect, hint.Size);
+        var window = Transform.Rect;
+        var size = hint.Size;
         var isHandAbove = Hand.IsActive && Hand.Transform.AnchoredPosition.Y > hole.Center.Y;
         var y = hole.Center.Y > window.Center.Y
             ? hole.Bottom - HintMargin - HandLength - size.Y / 2

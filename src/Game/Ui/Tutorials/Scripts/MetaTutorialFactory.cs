@@ -34,7 +34,8 @@ public sealed partial class MetaTutorialFactory(
     /// <summary>In priority order.</summary>
     public IMetaTutorial[] CreateTutorials()
     {
-        var (mainCanvas, container) = (uiController.Canvas, new TutorialCanvasContainer());
+        var mainCanvas = uiController.Canvas;
+        var container = new TutorialCanvasContainer();
         container.Preload();
         return
         [
@@ -59,7 +60,8 @@ public sealed partial class MetaTutorialFactory(
 
     public IMetaTutorial[] CreateManualTutorials()
     {
-        var (mainCanvas, container) = (uiController.Canvas, new TutorialCanvasContainer());
+        var mainCanvas = uiController.Canvas;
+        var container = new TutorialCanvasContainer();
         container.Preload();
         return
         [
