@@ -88,7 +88,10 @@ public sealed partial class LevelBehaviour : Component, IMainCoreLevelManager, I
     public async Task Initialize(ILevelInitializeData levelData, IProgress<float>? progress = null)
     {
         var data = (Data)levelData;
-        (isIdle, IsLevelStarted, counters, coreLevelData) = (true, false, new InputCounters(), data.CoreLevelData);
+        isIdle = true;
+        IsLevelStarted = false;
+        counters = new InputCounters();
+        coreLevelData = data.CoreLevelData;
         Dispose();
         var previous = script;
         if (coreLevelData != null) script = LevelScript.Read(coreLevelData);

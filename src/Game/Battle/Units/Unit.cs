@@ -95,7 +95,9 @@ public sealed class Unit : Component, IKilled, IMovement, IDamageable, IRaisedPo
     {
         Dispose();
         isSpawned = hasEffects = true;
-        (CurrentPath, Target, UnitType) = (path, path.Current.To, unitType);
+        CurrentPath = path;
+        Target = path.Current.To;
+        UnitType = unitType;
         lastAttacker = ("", "");
         CanTakeDamage = true;
         if (SpawnId++ == 0 || owner != Owner) Object.Name = $"{owner.Id}:{Object.GetHashCode()}";

@@ -20,8 +20,12 @@ internal static class ArenaResults
     {
         (screen.CurrencyCounters, screen.CanCounterOpenShop) =
             (CounterType.Soft | CounterType.Hard | CounterType.ArenaCoins, false);
-        (screen.openAudioKey, screen.closeAudioKey, screen.rewardsViewData) = ("", "", RewardLooks);
-        (screen.upColor, screen.downColor, screen.sameColor) = (Positive, Negative, Color.White);
+        screen.openAudioKey = "";
+        screen.closeAudioKey = "";
+        screen.rewardsViewData = RewardLooks;
+        screen.upColor = Positive;
+        screen.downColor = Negative;
+        screen.sameColor = Color.White;
         screen.rowDistance = StepHeight + StepSpacing;
         screen.view = screen.At(Stretch()).With(new ControlGroup { Alpha = 0 })
             .AsView().WithStates(StateRole.ResultWin, StateRole.ResultLose);

@@ -32,14 +32,18 @@ internal static class AbilityEffectViews
     [Template("0000000c000000000000000000000000")]
     private static void Chain(BeamAbilityView view)
     {
-        (view.duration, view.jitter, view.soundKey) = (0.45f, 0.3f, "energy_wave");
+        view.duration = 0.45f;
+        view.jitter = 0.3f;
+        view.soundKey = "energy_wave";
         view.AsBeam(Spark);
     }
 
     [Template("0000000d000000000000000000000000")]
     private static void StunningHit(BeamAbilityView view)
     {
-        (view.duration, view.jitter, view.soundKey) = (0.3f, 0.2f, "energy_wave");
+        view.duration = 0.3f;
+        view.jitter = 0.2f;
+        view.soundKey = "energy_wave";
         view.AsBeam(AbilityEffects.Suppression);
     }
 
@@ -53,7 +57,9 @@ internal static class AbilityEffectViews
     [Template("0000000f000000000000000000000000")]
     private static void Drain(BeamAbilityView view)
     {
-        (view.duration, view.jitter, view.soundKey) = (0.6f, 0.08f, "heal");
+        view.duration = 0.6f;
+        view.jitter = 0.08f;
+        view.soundKey = "heal";
         view.AsBeam(Palette.Heal);
     }
 

@@ -13,7 +13,9 @@ internal static class BattleHud
     [Template("Layouts/CoreLayout")]
     private static void Core(CoreLayout screen)
     {
-        (screen.CurrencyCounters, screen.CanCounterOpenShop, screen.HasSettingButton) = (CounterType.Soft, false, true);
+        screen.CurrencyCounters = CounterType.Soft;
+        screen.CanCounterOpenShop = false;
+        screen.HasSettingButton = true;
         (screen.openAudioKey, screen.restartLevelSoundKey) = ("", "ui_menu_close");
         screen.abilityButtonTemplate = Host.Current.Assets.Get<AbilityButton>("Battle/AbilityButton");
         screen.At(Stretch()).With(new Toolbar()).Has(

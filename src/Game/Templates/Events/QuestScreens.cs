@@ -46,7 +46,9 @@ internal static class QuestScreens
     private static void QuestRow(QuestView view)
     {
         var bar = RowProgress().At(BottomLeft(364, 58)).WithWidth(368);
-        (view.progressImage, view.buttonAudio, view.hapticType) = (bar.Fill, "reward", HapticPreset.Selection);
+        view.progressImage = bar.Fill;
+        view.buttonAudio = "reward";
+        view.hapticType = HapticPreset.Selection;
         bar.Label.As(TextRole.Progress);
         view.component = view.At(Box(Width, 180)).AsView(view.row = ListRow(
             RowPicture(EmptyImage().As(ImageRole.Icon)).Has(new Button().At(Stretch()).As(ButtonRole.Debug)),

@@ -25,8 +25,12 @@ internal static class GarageScreens
     private static void Overview(GarageLayout screen)
     {
         var types = Enum.GetValues<UnitType>();
-        (screen.CurrencyCounters, screen.HasBottomButtons, screen.HasSettingButton) = (Counters, true, true);
-        (screen.openAudioKey, screen.closeAudioKey, screen.cardTemplate) = ("", "", CardKey);
+        screen.CurrencyCounters = Counters;
+        screen.HasBottomButtons = true;
+        screen.HasSettingButton = true;
+        screen.openAudioKey = "";
+        screen.closeAudioKey = "";
+        screen.cardTemplate = CardKey;
         screen.squadSlots = types.ToDictionary(type => type, Slot);
         screen.Has(Page(BluePage,
             SideScenery(-1, Artwork.UnitOnStand("Tank"), "Token"),

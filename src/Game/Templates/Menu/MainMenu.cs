@@ -53,7 +53,9 @@ internal static class MainMenu
     [Template("Layouts/SettingsLayout")]
     private static void Settings(SettingsLayout screen)
     {
-        (screen.IsOverlay, screen.onStateAudio, screen.offStateAudio) = (true, "ui_tap", "ui_menu_close");
+        screen.IsOverlay = true;
+        screen.onStateAudio = "ui_tap";
+        screen.offStateAudio = "ui_menu_close";
         screen.With(new ControlGroup()).Has(InputBlocker(), Dialog(
             Blue, Localize(SETTINGS_HEADER), screen.closeButton = CloseButton(),
             screen.pauseNotice = Text(Large, Box(ContentWidth, 60), Localize("settings_battle_paused")).Colored(Yellow),

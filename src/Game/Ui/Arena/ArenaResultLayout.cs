@@ -52,7 +52,10 @@ public sealed class ArenaResultLayout : BaseLayout, IInitializableLayout<ArenaRe
     {
         // Runs again when an overlay above the screen closes.
         if (ReferenceEquals(data, this.data)) return;
-        (this.data, ui, isButtonClicked, timeFromInit) = (data, commonUiData, false, RealTime.Now);
+        this.data = data;
+        ui = commonUiData;
+        isButtonClicked = false;
+        timeFromInit = RealTime.Now;
         subscriptions.Clear();
         view.SetState(Win != null ? StateRole.ResultWin : StateRole.ResultLose);
         RenderTexts();

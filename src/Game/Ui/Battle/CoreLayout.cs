@@ -69,7 +69,9 @@ public sealed class CoreLayout : BaseLayout, IBattleLayout, IInitializableLayout
     public void Initialize(StartLevelData data, CommonUiData commonUiData)
     {
         if (ReferenceEquals(data, previousData)) return;
-        (previousData, debugService, isAnimated) = (data, commonUiData.Services.Get<IDebugService>(), false);
+        previousData = data;
+        debugService = commonUiData.Services.Get<IDebugService>();
+        isAnimated = false;
         subscriptions.Clear();
         levelNameText.Text = commonUiData.LocalizationManager.Format(HEADER_LEVEL_NAME, data.LevelIndex);
         versionText.IsRichText = false;

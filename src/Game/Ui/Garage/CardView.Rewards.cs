@@ -28,7 +28,9 @@ public sealed partial class CardView
     /// <param name="newFormat">The text of the amount, with {0} for the number.</param>
     public void Render(Sprite icon, int amount, string newFormat)
     {
-        (card.Picture.Sprite, tokensAmount, format) = (icon, amount, newFormat);
+        card.Picture.Sprite = icon;
+        tokensAmount = amount;
+        format = newFormat;
         card.Tokens.Label.Text = string.Format(newFormat, amount);
         card.Tokens.Label.Object.SetActive(amount > 0);
         Hide(

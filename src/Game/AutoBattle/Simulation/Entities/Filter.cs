@@ -56,7 +56,9 @@ public sealed class Filter
     {
         var index = positions[entity] - 1;
         var last = entities[--Count];
-        (entities[index], positions[last], positions[entity]) = (last, index + 1, 0);
+        entities[index] = last;
+        positions[last] = index + 1;
+        positions[entity] = 0;
     }
 
     private void Begin()

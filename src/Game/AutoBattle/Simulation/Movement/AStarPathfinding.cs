@@ -31,7 +31,9 @@ internal sealed class AStarPathfinding(float cellSize, Vector2 start, (int Width
             (field.TransformPoint(new Vector2(startX, startY)), field.TransformPoint(new Vector2(targetX, targetY)));
         var (startNode, targetNode) = (GetNode(startCell.X, startCell.Y), GetNode(targetCell.X, targetCell.Y));
         if (field.ObstacleContains(targetCell)) RemoveTargetPositionObstacles(mirror, targetNode);
-        (startNode.GCost, startNode.HCost, startNode.Parent) = (0, GetDistance(startNode, targetNode), null);
+        startNode.GCost = 0;
+        startNode.HCost = GetDistance(startNode, targetNode);
+        startNode.Parent = null;
         // A cell that has been reached is blocked for the rest of the search.
         field.TryBlock(startNode.X, startNode.Y);
         open.Enqueue(startNode);

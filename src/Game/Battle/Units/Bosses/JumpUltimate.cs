@@ -78,7 +78,9 @@ public sealed class JumpUltimate(Unit unit, Collider unitsTrigger, IUnitState ul
 
     public void Exit()
     {
-        (IsStarted, startTime, previousTime) = (false, 0, GameTime.Now);
+        IsStarted = false;
+        startTime = 0;
+        previousTime = GameTime.Now;
         triggered.Clear();
         Animator?.SetParameter("isWalking", true);
         SwitchObjects();

@@ -42,7 +42,9 @@ public abstract class BaseMovementComponent : Component, IMutableMovement, IDisp
     public virtual void Initialize(MovementData data)
     {
         (Speed, RotateSpeed) = (data.StartSpeed, data.StartRotateSpeed);
-        (Path, PathIndex, IsPaused) = (data.PathFactory, 1, false);
+        Path = data.PathFactory;
+        PathIndex = 1;
+        IsPaused = false;
         var position = Transform.Position;
         var direction = Path.Current.VectorPath is [_, var next, ..] ? (next - position).SetY(0) : Vector3.Zero;
         rigidbody.Teleport(position, Rotations.LookAlong(direction));

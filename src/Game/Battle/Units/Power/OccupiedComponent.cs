@@ -52,7 +52,9 @@ public sealed class OccupiedComponent : Component, IOwner, IInitializedOccupied,
 
     public void Initialize(int maxPower, int growthValue, float growthDuration)
     {
-        (MaxPower, currentGrowthValue, currentGrowthDuration) = (maxPower, growthValue, growthDuration);
+        MaxPower = maxPower;
+        currentGrowthValue = growthValue;
+        currentGrowthDuration = growthDuration;
         secondsSinceGrowth = 0;
         hasStarted = true;
         powerView.RenderProgress(0, false);

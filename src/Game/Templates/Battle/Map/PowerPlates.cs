@@ -99,7 +99,9 @@ public static class PowerPlates
         var collider = new SphereCollider { Radius = 0.6f };
         foreach (var model in squad.Object.FindAllInChildren<Model>().Where(model => model.Mesh != null))
             model.With(new Debris { IsEnabled = false, Size = model.Mesh!.BoundsMax - model.Mesh.BoundsMin });
-        (view.current, view.sizeCollider, view.powerText) = (squad.Object, collider, number);
+        view.current = squad.Object;
+        view.sizeCollider = collider;
+        view.powerText = number;
         (view.destroyAudio, view.disableObjects) = ("explosion", [sign.Object]);
         return squad.Has(sign).With(
             collider, new SquadPlate { Sign = sign, Size = size }, new OwnerComponent(), colors, new PowerComponent(),

@@ -59,7 +59,10 @@ internal static class Towers
         var occupied = building.Explained("explain_rocket_tower").AsTower("RocketLaunch", rig.Root);
         var gun = building.AddShooter(Gun(rig, "Rocket"), range: 5.4f);
         var charge = new PowerAccumulationComponent();
-        (gun.isBulletPreloaded, gun.loadingTime, gun.isNeutralShootingEnabled, gun.shootAudio) = (true, 0.4f, false, "rocket");
+        gun.isBulletPreloaded = true;
+        gun.loadingTime = 0.4f;
+        gun.isNeutralShootingEnabled = false;
+        gun.shootAudio = "rocket";
         gun.ShootingCondition = new PowerAccumulationShootingCondition(charge, defaultPowerNeeded: 60);
         (gun.damageProvider, gun.damageCoefficient) = (new ConcreteDamageFromOccupiedProvider(occupied), 0.4f);
         gun.attackRule = new CompositeAttackRule(

@@ -61,7 +61,10 @@ public sealed class TutorialGraphicRaycaster : DimmingLayer, IPressHandler, ICli
     /// <param name="canvas">All positions are relative to it.</param>
     public void Initialize(CanvasRoot canvas)
     {
-        (mainCanvas, maskTarget, handTarget, targets) = (canvas, null, null, []);
+        mainCanvas = canvas;
+        maskTarget = null;
+        handTarget = null;
+        targets = [];
         IsBlocked = IgnoresEscape = false;
         BlocksOtherClicks = true;
         ClosableScreen = null;
