@@ -51,7 +51,8 @@ public sealed partial class ArenaFacade
     {
         // A stored fight of an earlier run was left by quitting the game and is lost when the arena starts.
         if (!isFighting) return;
-        (isFighting, fightRepository.Data) = (false, null);
+        isFighting = false;
+        fightRepository.Data = null;
         Attempts.AttemptsManager.AddAttempts(1);
     }
 

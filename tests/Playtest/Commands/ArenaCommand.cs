@@ -31,7 +31,8 @@ internal sealed class ArenaCommand(Options options, int seed)
     {
         using var game = new GameSession(Skirmish.Program.PracticeOptions("showcase") with { Seed = seed });
         if (game.Errors.Count > 0) return game.Errors;
-        (arena, clock) = (game.Get<IArenaFacade>(), game.Get<IDatetimeSyncService>());
+        arena = game.Get<IArenaFacade>();
+        clock = game.Get<IDatetimeSyncService>();
         game.Host.Run(() => game.Get<IUserService>().SetLevelIndex(LevelsPlayed, isTutorial: false));
         Db.Instance.SyncUser();
 

@@ -59,7 +59,8 @@ internal sealed class SwipePlanner
         foreach (var route in routes.Where(route => ArrivingPower(route) > 0).OrderBy(route => route.Length).Take(MaxSources))
         {
             sources.Add(route.From);
-            (needed, sent) = (defence + growth * (route.Length - 1), sent + ArrivingPower(route));
+            needed = defence + growth * (route.Length - 1);
+            sent += ArrivingPower(route);
             if (sent >= needed) break;
         }
         return sources.Count == 0

@@ -39,7 +39,8 @@ public sealed class EcsManager : Component, IObservable<bool>, IDisposable
     /// <param name="log">Receives faults in the units' data.</param>
     public EcsManager(long seed, Log log)
     {
-        (sharedData, container) = (new EcsSharedData(seed, log), new FeatureContainer());
+        sharedData = new EcsSharedData(seed, log);
+        container = new FeatureContainer();
         // All features are ready at once.
         Initialize(new EcsListener()).GetAwaiter().GetResult();
     }
@@ -207,7 +208,8 @@ public sealed class EcsManager : Component, IObservable<bool>, IDisposable
 
     private void Complete(bool hasWon)
     {
-        (canUpdate, Result) = (false, hasWon);
+        canUpdate = false;
+        Result = hasWon;
         isWin.OnNext(hasWon);
     }
 }

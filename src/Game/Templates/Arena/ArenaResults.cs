@@ -65,7 +65,8 @@ internal static class ArenaResults
     [Template("Layouts/ArenaRewardPopupLayout")]
     private static void PlaceRewards(ArenaRewardPopupLayout screen)
     {
-        (screen.rewardsViewData, screen.placeNumberColor) = (RewardLooks, Yellow);
+        screen.rewardsViewData = RewardLooks;
+        screen.placeNumberColor = Yellow;
         screen.view = screen.Overlay(CounterType.Hard | CounterType.ArenaCoins).AsView(
             Celebration("Trophy", WarmLight),
             Frame(Top(1290).Sized(920, 740),

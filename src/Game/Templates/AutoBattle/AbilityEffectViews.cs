@@ -83,7 +83,8 @@ internal static class AbilityEffectViews
     [Template("00000011000000000000000000000000")]
     private static void BurningGround(RadiusAbilityView view)
     {
-        (view.duration, view.soundKey) = (4, "ignite");
+        view.duration = 4;
+        view.soundKey = "ignite";
         var flames = Clouds(0, 0.25f, 0.9f, Lamp, Ember, Danger.WithAlpha(0.85f), Iron.WithAlpha(0.5f)).Looping(60) with
         {
             Emitter = Emitter.Cone(10, 0.85f),

@@ -16,7 +16,8 @@ internal static class BattleHud
         screen.CurrencyCounters = CounterType.Soft;
         screen.CanCounterOpenShop = false;
         screen.HasSettingButton = true;
-        (screen.openAudioKey, screen.restartLevelSoundKey) = ("", "ui_menu_close");
+        screen.openAudioKey = "";
+        screen.restartLevelSoundKey = "ui_menu_close";
         screen.abilityButtonTemplate = Host.Current.Assets.Get<AbilityButton>("Battle/AbilityButton");
         screen.At(Stretch()).With(new Toolbar()).Has(
             BattleBar(screen.levelNameText = Text(), screen.sharesBar = SharesBar()).Explained("explain_shares"),

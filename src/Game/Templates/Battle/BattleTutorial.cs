@@ -74,7 +74,8 @@ internal static class BattleTutorial
         paint.StrokeWidth = 8;
         paint.Color = SKColor.Parse("#141A33");
         foreach (var part in glove.Append(cuff)) canvas.DrawRoundRect(part, 10, 10, paint);
-        (paint.Style, paint.Color) = (SKPaintStyle.Fill, SKColors.White);
+        paint.Style = SKPaintStyle.Fill;
+        paint.Color = SKColors.White;
         foreach (var part in glove) canvas.DrawRoundRect(part, 10, 10, paint);
         paint.Color = SKColor.Parse("#2D6BE0");
         canvas.DrawRoundRect(cuff, 6, 6, paint);

@@ -13,7 +13,8 @@ internal static class LevelResults
     [Template("Layouts/WinLayout")]
     private static void Win(WinLayout screen)
     {
-        (screen.CurrencyCounters, screen.CanCounterOpenShop) = (CounterType.Soft | CounterType.Hard, false);
+        screen.CurrencyCounters = CounterType.Soft | CounterType.Hard;
+        screen.CanCounterOpenShop = false;
         screen.openAudioKey = "";
         screen.closeAudioKey = "";
         screen.fanfareKey = "win";

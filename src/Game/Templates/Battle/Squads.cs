@@ -108,7 +108,8 @@ internal static class Squads
         squad.fightCollider = new SphereCollider { Radius = 1.8f, IsSensor = true }.Named("FightRange");
         var aura = new CapsuleCollider { Height = 6, IsSensor = true, IsEnabled = false }.Named("Aura");
         var fighter = projectile == null ? new FighterComponent() : BulletFighter(projectile, vehicle.Muzzle.Transform);
-        (fighter.radiusCollider, fighter.attackRule) = (squad.fightCollider, FightRule(owner, movement));
+        fighter.radiusCollider = squad.fightCollider;
+        fighter.attackRule = FightRule(owner, movement);
         squad.OnLayer(CoreConstants.UNIT_LAYER).Has(squad.fightCollider, aura).With(
             movement.rigidbody,
             movement,

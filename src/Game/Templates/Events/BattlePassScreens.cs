@@ -86,7 +86,8 @@ internal static class BattlePassScreens
     [Template("BattlePass/Reward")]
     private static void Reward(BattlePassRewardView cell)
     {
-        (cell.rarityColors, cell.columnColors) = (Rarities, [Indigo, Purple, Sunset]);
+        cell.rarityColors = Rarities;
+        cell.columnColors = [Indigo, Purple, Sunset];
         cell.rewardsViewData = Assets.Get<RewardsViewData>("RewardsViewData");
         cell.randomTokenIcon = RewardCards.Loot("Token");
         cell.view = cell.At(Box(236, 176)).With(new LayoutOverride { MinWidth = 110, Width = 236, Height = 176 }).AsView(

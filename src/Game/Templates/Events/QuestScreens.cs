@@ -100,7 +100,8 @@ internal static class QuestScreens
     {
         var closed = Art("WoodChest", Stretch()).HiddenIn(RewardState.Taken);
         var chest = EmptyImage().Has(closed, Art("EmptyChest", Stretch()).VisibleIn(RewardState.Taken));
-        (view.chestOpenAudio, view.hapticType) = ("chest_open", HapticPreset.Success);
+        view.chestOpenAudio = "chest_open";
+        view.hapticType = HapticPreset.Success;
         view.component = view.At(Box(140, 190)).With(view.timeline = TimelinePresets.Pulse(closed)).AsView(
                 Milestone(chest, Text().As(TextRole.Reward))
                     .StateIn((StateRole.Active, RewardState.Ready), (StateRole.Claimed, RewardState.Taken)),

@@ -29,7 +29,8 @@ public static partial class UiKit
     /// <param name="captions">The price and its alternatives, of which code shows one.</param>
     public static Button AbilityButton(Image icon, Image cooldown, params Control[] captions)
     {
-        (cooldown.Sprite, cooldown.FillMode) = (new Plate(Ink.WithAlpha(0.55f)) { Radius = 40 }, FillMode.Clockwise);
+        cooldown.Sprite = new Plate(Ink.WithAlpha(0.55f)) { Radius = 40 };
+        cooldown.FillMode = FillMode.Clockwise;
         return CustomButton(Gold, 220, 220,
         [
             icon.At(Top(72).Sized(200, 150)),

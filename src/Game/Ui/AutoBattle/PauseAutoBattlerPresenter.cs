@@ -22,7 +22,8 @@ public sealed class PauseAutoBattlerPresenter(UiController uiController)
         Dispose();
         var previousTimeScale = GameTime.Scale;
         var pause = new CompositeDisposable();
-        (disposables, GameTime.Scale) = (pause, 0);
+        disposables = pause;
+        GameTime.Scale = 0;
         Disposable.Create(() => GameTime.Scale = Math.Max(previousTimeScale, 1)).AddTo(pause);
         Layout = await uiController.LoadLayoutAsync<PauseAutoBattlerLayout, PauseAutoBattlerLayout.Data>(data.Layout);
         if (Layout is not { } layout)

@@ -42,7 +42,8 @@ public sealed partial class CardView
     public void RenderSimpleCard(
         Sprite icon, UiUnitData uiUnitData, UnitData unitData, int amount, IReadOnlyDictionary<UnitType, Sprite> typeIcons)
     {
-        (card.Background, card.Picture.Sprite) = (raritiesData.Get(unitData.RareType).IconFrame, icon);
+        card.Background = raritiesData.Get(unitData.RareType).IconFrame;
+        card.Picture.Sprite = icon;
         card.Title.Text = TarnWrapper.LocalizationManager.GetLocalizedString(unitData.Name);
         unitTypeImage.Sprite = typeIcons[unitData.UnitType];
         rewardsCounterText.Text = $"X{amount}";

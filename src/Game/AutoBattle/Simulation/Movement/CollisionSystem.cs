@@ -64,7 +64,8 @@ internal sealed class CollisionSystem(World world, Vector2 halfFieldSize) : ISys
             var overlap = first.GetExtent(axis) + second.GetExtent(axis) - Math.Abs(distance);
             if (overlap <= 0) return Vector3.Zero;
             if (overlap >= smallest) continue;
-            (smallest, push) = (overlap, distance < 0 ? -axis * overlap : axis * overlap);
+            smallest = overlap;
+            push = distance < 0 ? -axis * overlap : axis * overlap;
         }
         return push;
     }

@@ -28,7 +28,8 @@ public sealed class Pathfinding : IPathFactory
     /// <summary>Builds the search graph. Call it after the map's tiles, obstacles and connectors are created.</summary>
     public void SetMap(MapBehaviour map)
     {
-        (currentMap, buildings) = (map, [.. map.Buildings.Values]);
+        currentMap = map;
+        buildings = [.. map.Buildings.Values];
         network = new RouteNetwork(
             map.Tiles.Values.Select(tile => (tile.HexPosition, EntityAt(tile.HexPosition))),
             map.TilesConnectors,

@@ -75,7 +75,8 @@ public sealed class BossFactory : IBossFactoryData, IUnitFactory, IDisposable
     {
         cancellationDisposable.Dispose();
         cancellationDisposable = [];
-        (IsCreated, spawnTime) = (Prefab == null, null);
+        IsCreated = Prefab == null;
+        spawnTime = null;
         if (!IsCreated) SpawnWhenTriggered(pathfinding, map, ownersObserver).Forget();
     }
 
@@ -146,7 +147,8 @@ public sealed class BossFactory : IBossFactoryData, IUnitFactory, IDisposable
 
     private void Skip(string reason)
     {
-        (IsCreated, Prefab) = (true, null);
+        IsCreated = true;
+        Prefab = null;
         Host.Current.Log.Error($"The boss \"{BossReference}\" at {StartVector.ToHex()} is skipped. {reason}");
     }
 }

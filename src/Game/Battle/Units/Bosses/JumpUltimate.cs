@@ -48,7 +48,8 @@ public sealed class JumpUltimate(Unit unit, Collider unitsTrigger, IUnitState ul
         unitStateManager = unit.GetComponent<IUnitStateManager>()!;
         unitsTrigger.Entered.Subscribe(AddEnemy).UntilDisabled(unit);
         unitsTrigger.Exited.Subscribe(other => triggered.Remove(other.GetComponent<Unit>()!)).UntilDisabled(unit);
-        (IsStarted, previousTime) = (false, GameTime.Now);
+        IsStarted = false;
+        previousTime = GameTime.Now;
     }
 
     public bool CanStart()

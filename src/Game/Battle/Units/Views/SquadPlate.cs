@@ -60,7 +60,8 @@ public sealed class SquadPlate : Component
         halfSize = new Vector2(bounds.Width, bounds.Height) / 2;
         homeCenter = new Vector2(bounds.X, bounds.Y) + halfSize;
         center = homeCenter + push + new Vector2(0, lift);
-        (overlaps, sum) = (0, Unit.Power.Value);
+        overlaps = 0;
+        sum = Unit.Power.Value;
     }
 
     /// <summary>Counts for both plates whether they overlap. Call it for each pair, before <see cref="Share"/>.</summary>

@@ -51,7 +51,8 @@ internal static class Bonuses
                 rotationTransform = rig.Turret.Transform,
             });
         var gun = drone.AddShooter(Towers.Gun(rig, "Bullet"), range: 0);
-        (gun.ShootingCondition, gun.damageProvider) = (new TimerShootingCondition(fireRate: 0.7f), new ConcreteDamageProvider(1));
+        gun.ShootingCondition = new TimerShootingCondition(fireRate: 0.7f);
+        gun.damageProvider = new ConcreteDamageProvider(1);
         gun.attackRule = Towers.EnemySquads(owner);
         bonus.Explained("explain_drone_bonus").Has(drone)
             .AsBonus(new BuildingDefenderCollectableBonusView(), PowerPlates.BonusPlate("Shield"));

@@ -33,7 +33,8 @@ public static class PowerPlates
     public static T WithBuildingPower<T>(this T building, float height, string glyph = "Home") where T : Component
     {
         var (background, growth) = (Panel(plate, Center().Sized(122, 56)), Panel(rim, Center().Sized(132, 66)));
-        (growth.FillMode, growth.FillAmount) = (FillMode.Clockwise, 0);
+        growth.FillMode = FillMode.Clockwise;
+        growth.FillAmount = 0;
         var number = Text(PlateNumber with { Size = 46 }, Stretch(50, 0, 6, 0));
         var full = FullRim();
         var sign = new Sign { MinScale = 0.85f, Order = BuildingOrder }.At(0, height, -0.6f)
@@ -102,7 +103,8 @@ public static class PowerPlates
         view.current = squad.Object;
         view.sizeCollider = collider;
         view.powerText = number;
-        (view.destroyAudio, view.disableObjects) = ("explosion", [sign.Object]);
+        view.destroyAudio = "explosion";
+        view.disableObjects = [sign.Object];
         return squad.Has(sign).With(
             collider, new SquadPlate { Sign = sign, Size = size }, new OwnerComponent(), colors, new PowerComponent(),
             new DamageEffects(), view);

@@ -101,7 +101,8 @@ public sealed class AutoBattlerPreviewPresenter(
     {
         await cameraSwitch.Initialize();
         Dispose();
-        (compositeDisposable, animationCancellation) = ([], new CancellationTokenSource());
+        compositeDisposable = [];
+        animationCancellation = new CancellationTokenSource();
         if (data.IsChangingPipeline) await uiController.HideAllAndClear(isAllUi: false);
         var layout = await uiController.LoadLayoutAsync<AutoBattlerPreviewLayout, Unit>(default)
             ?? throw new OperationCanceledException("The entry screen was closed before it opened.");

@@ -49,7 +49,8 @@ public sealed partial class BattlePassLayout : BaseBattlePassLayout, IInitializa
             return;
         }
 
-        (currentData, isTutorialHandShowed) = (data, false);
+        currentData = data;
+        isTutorialHandShowed = false;
         levels.Initialize(battlePass, commonUiData, OnRewardViewClicked, AfterRewardShow, GetPlacement());
         levels.ScrollToDesiredLevel();
         timerView.Initialize(battlePass.EndTime, commonUiData.DatetimeService);

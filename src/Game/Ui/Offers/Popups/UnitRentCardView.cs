@@ -26,7 +26,8 @@ public sealed class UnitRentCardView : Control
         var unit = data.UnitData;
         var texts = TarnWrapper.LocalizationManager;
         var look = unitRaritiesData.Get(unit.RareType);
-        (card.Picture.Sprite, card.Background) = (data.Icon, look.IconFrame);
+        card.Picture.Sprite = data.Icon;
+        card.Background = look.IconFrame;
         typeIcon.Sprite = unitTypeViewData.Icons[unit.UnitType];
         levelText.Text = texts.Format(FULL_LEVEL_UNIT, unit.Level);
         combatPowerText.Text = data.CombatPower.FormatInt();

@@ -92,7 +92,8 @@ public sealed partial class UpdatedScroller
         var dataIndex = ToDataIndex(cellIndex);
         JumpToDataIndex(dataIndex, snapJumpToOffset, snapCellCenterOffset, snapUseCellSpacing, snapTweenType, snapTweenTime, () =>
         {
-            (snapJumping, ScrollRect.HasInertia) = (false, hadInertia);
+            snapJumping = false;
+            ScrollRect.HasInertia = hadInertia;
             scrollerSnapped?.Invoke(this, cellIndex, dataIndex, GetCellViewAtDataIndex(dataIndex));
         });
     }

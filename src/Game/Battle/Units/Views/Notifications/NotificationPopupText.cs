@@ -46,7 +46,8 @@ public sealed class NotificationPopupText : Component
         anchor = parent;
         origin = parent.Position;
         elapsed = 0;
-        (text.Transform.AnchoredPosition, size) = (Vector2.Zero, text.PreferredSize());
+        text.Transform.AnchoredPosition = Vector2.Zero;
+        size = text.PreferredSize();
         Animate();
         if (Camera.Main is { } camera)
         {
