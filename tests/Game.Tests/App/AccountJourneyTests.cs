@@ -198,12 +198,7 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
     {
         StartInMenu(level: 8);
         Player.WaitForUpload();
-        var secrets = Path.Combine(Game.Host.Options.UserFolder!, "secrets");
-        Quit();
-        // Nothing is in the key store.
-        File.WriteAllText(secrets, "system");
-        Start();
-        Player.Press<ProgressWarning>(warning => warning.closeButton);
+        var secrets = RestartWithUnreadableLogin();
 
         Player.PressSignIn();
         Player.Press<LostLoginScreen>(screen => screen.noButton);
@@ -220,6 +215,26 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
         Start();
         Player.WaitForUpload();
         Assert.Equal((8, true), (Me.CurrentLevelIndex, Game.Get<IRemoteServicesManager>().IsPlatformAuthenticated));
+    }
+
+    [Fact]
+    public void Game_restarts_with_a_cloud_save_that_was_loaded_during_a_failed_change_of_the_account()
+    {
+        StartInMenu(level: 8);
+        Player.SignIn();
+        Player.WaitForUpload();
+        Player.OpenAccount();
+        Player.WaitFor(() => Game.Find<AuthenticateScreen>() != null);
+        Game.Host.Run(() => Game.Get<IStorageService>().ActivateSync(
+            new ForceSyncActivationParameter(), new CloudSyncSelectedParameter()));
+        Assert.True(Game.Get<ICloudSaveService>().IsProgressReplaced);
+        Player.Press<AuthenticateScreen>(screen => screen.closeButton);
+        // Nothing is saved before.
+        Player.WaitFor(() => !Game.Get<ICloudSaveService>().IsProgressReplaced);
+        Player.WaitFor(() => Game.Find<MainLayout>() != null);
+        WinBattle();
+        Restart();
+        Assert.Equal(9, Me.CurrentLevelIndex);
     }
 
     [Fact]

@@ -133,6 +133,22 @@ public sealed class EmailJourneyTests : MenuJourneyTest, IDisposable
     }
 
     [Fact]
+    public void Player_who_keeps_a_log_in_that_cannot_be_read_is_told_why_the_sign_in_fails()
+    {
+        StartInMenu(level: 8);
+        Player.WaitForUpload();
+        RestartWithUnreadableLogin();
+        OpenForm();
+        Type(Form.addressField, Address);
+        Type(Form.passwordField, Password);
+        PressKey(Key.Enter);
+        Player.Press<LostLoginScreen>(screen => screen.noButton);
+        WaitForMessage("The password store of this computer does not answer.");
+        Assert.All(Game.Errors, error => Assert.Contains("store", error));
+        Game.Errors.Clear();
+    }
+
+    [Fact]
     public void Form_works_without_the_mouse_and_explains_each_mistake()
     {
         StartInMenu(level: 8);

@@ -1,3 +1,4 @@
+using Skirmish.App;
 using Skirmish.Data;
 using Skirmish.Data.Events;
 using Skirmish.Data.Repositories;
@@ -64,6 +65,18 @@ public abstract class MenuJourneyTest : IDisposable
         using var interruptions = AllowAllInterruptions();
         Game.Wait(2);
         new CampaignPlayer(Game).ReturnToMenu();
+    }
+
+    /// <summary>Starts the game again without its log-in in the key store, and closes the warning.</summary>
+    /// <returns>The file that names the key store.</returns>
+    private protected string RestartWithUnreadableLogin()
+    {
+        var secrets = Path.Combine(Game.Host.Options.UserFolder!, "secrets");
+        Quit();
+        File.WriteAllText(secrets, "system");
+        Start();
+        new AccountPlayer(Game).Press<ProgressWarning>(warning => warning.closeButton);
+        return secrets;
     }
 
     /// <summary>Until disposed, tutorials and popups do not wait for the next battle.</summary>

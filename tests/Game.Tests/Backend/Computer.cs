@@ -25,6 +25,7 @@ internal sealed class Computer : IDisposable, ICloudSaveScreens, IAccountScreens
     private readonly Random random;
     private readonly LocalGameServer server;
     private readonly string folder;
+    private readonly bool usesEmail;
     private readonly Thread thread;
     private ChunkStorageData[] chunks = [];
     private StorageService storage = null!;
@@ -34,9 +35,13 @@ internal sealed class Computer : IDisposable, ICloudSaveScreens, IAccountScreens
     private string player = "Anna";
     private bool isSigningOut, isChoosing;
 
-    public Computer(LocalGameServer server, string folder, int seed)
+    /// <param name="server">The game server.</param>
+    /// <param name="folder">Of the profile.</param>
+    /// <param name="seed">Decides who signs in and which save the player chooses.</param>
+    /// <param name="usesEmail">Whether players sign in with an e-mail address in place of a platform account.</param>
+    public Computer(LocalGameServer server, string folder, int seed, bool usesEmail)
     {
-        (this.server, this.folder, random) = (server, folder, new Random(seed));
+        (this.server, this.folder, this.usesEmail, random) = (server, folder, usesEmail, new Random(seed));
         thread = new Thread(() =>
         {
             foreach (var action in work.GetConsumingEnumerable()) action();
@@ -54,7 +59,7 @@ internal sealed class Computer : IDisposable, ICloudSaveScreens, IAccountScreens
 
     public List<string> Log { get; } = [];
 
-    bool IPlatformAccount.IsSupported => true;
+    bool IPlatformAccount.IsSupported => !usesEmail;
     bool IPlatformAccount.IsLogEnabled { get; set; }
     bool IPlatformAccount.IsSignedIn => true;
     string IPlatformAccount.PlayerId => player;
@@ -116,7 +121,10 @@ internal sealed class Computer : IDisposable, ICloudSaveScreens, IAccountScreens
     }
 
     public Task ShowAppUpdate(CloudSaveAppUpdateScreenData data) => throw new InvalidOperationException("No update is needed.");
-    public Task<bool> ShowAccount() => isSigningOut ? manager.LogoutManual() : manager.LoginManual();
+
+    public Task<bool> ShowAccount() =>
+        isSigningOut ? manager.LogoutManual() : manager.NeedsPassword ? SignInByEmail() : manager.LoginManual();
+
     public Task<bool> ShowLoggedOut() => manager.LoginManual();
     public Task<bool> ConfirmNewLogin() => throw new NotSupportedException();
     public Task ShowDebugAuth() => throw new NotSupportedException();
@@ -133,6 +141,17 @@ internal sealed class Computer : IDisposable, ICloudSaveScreens, IAccountScreens
         if (IsOpen) Close();
         work.CompleteAdding();
         thread.Join();
+    }
+
+    private async Task<bool> SignInByEmail(EmailRegistration registration = EmailRegistration.None)
+    {
+        var result = await manager.LoginEmail(new EmailCredentials($"{player}@example.com", "a long password", registration));
+        return result switch
+        {
+            EmailLoginResult.CanLink => await SignInByEmail(EmailRegistration.Link),
+            EmailLoginResult.CanCreate => await SignInByEmail(EmailRegistration.NewAccount),
+            _ => result == EmailLoginResult.Success,
+        };
     }
 
     private static int[] Read(IStorageData chunk) =>

@@ -23,16 +23,19 @@ public sealed class TwoComputersTests : IDisposable
     }
 
     [Theory]
-    [InlineData(1)]
-    [InlineData(2)]
-    [InlineData(3)]
-    [InlineData(1031)]
-    [InlineData(1073)]
-    public void No_progress_is_lost_unless_the_player_has_chosen_so(int seed)
+    [InlineData(1, false)]
+    [InlineData(2, false)]
+    [InlineData(3, false)]
+    [InlineData(1031, false)]
+    [InlineData(1073, false)]
+    [InlineData(1, true)]
+    [InlineData(2, true)]
+    [InlineData(3, true)]
+    public void No_progress_is_lost_unless_the_player_has_chosen_so(int seed, bool usesEmail)
     {
         var random = new Random(seed);
         Computer[] computers = [.. new[] { "first", "second" }.Select(name =>
-            new Computer(server, Path.Combine(folder.FullName, name), random.Next()))];
+            new Computer(server, Path.Combine(folder.FullName, name), random.Next(), usesEmail))];
         try
         {
             var clouds = ReadClouds();

@@ -7,7 +7,8 @@ namespace Skirmish.Backend.Accounts;
 public interface IRemoteServicesManager : IDisposable
 {
     /// <summary>
-    /// Raised after the player has signed in or out, once the screens have closed, with whether the account is still the same.
+    /// Raised after the player has signed in or out or a cloud save has replaced the progress, once the screens have closed, with
+    /// whether the account is still the same.
     /// </summary>
     event Action<bool>? AuthSuccess;
 

@@ -76,7 +76,7 @@ public sealed partial class RemoteServicesManager : IRemoteServicesManager
         var result = EmailLoginResult.NoConnection;
         await LoginManual(async () =>
             (result = await remoteServices.LoginEmail(credentials)) == EmailLoginResult.Success);
-        return result;
+        return storage.AreSecretsLoaded ? result : EmailLoginResult.LockedKeyStore;
     }
 
     public async Task<bool> LogoutManual()
@@ -118,7 +118,8 @@ public sealed partial class RemoteServicesManager : IRemoteServicesManager
     private async Task ShowScreen(Func<Task<bool>> show)
     {
         var previousAccountId = remoteServices.CurrentAccountId;
-        if (await show()) AuthSuccess?.Invoke(!IsAccountChanged(previousAccountId));
+        // A cloud save can replace the progress while the player's change of the account fails.
+        if (await show() || cloudSave.IsProgressReplaced) AuthSuccess?.Invoke(!IsAccountChanged(previousAccountId));
     }
 
     private async Task<bool> ChangeAccount(Func<Task<bool>> change)

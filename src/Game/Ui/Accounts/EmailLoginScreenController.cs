@@ -65,6 +65,7 @@ public sealed class EmailLoginScreenController(IRemoteServicesManager manager)
             case EmailLoginResult.WrongPassword: Screen.ShowError("email_error_password", Screen.passwordField); break;
             case EmailLoginResult.InvalidAddress: Screen.ShowError("email_error_address", Screen.addressField); break;
             case EmailLoginResult.Blocked: Screen.ShowError("email_error_blocked"); break;
+            case EmailLoginResult.LockedKeyStore: Screen.ShowError("email_error_key_store"); break;
             default: Screen.ShowError("email_error_connection"); break;
         }
     }

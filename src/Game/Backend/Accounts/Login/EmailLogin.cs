@@ -32,6 +32,9 @@ public enum EmailLoginResult
     /// <summary>The operator of the server has closed the account.</summary>
     Blocked,
 
+    /// <summary>The stored log-in cannot be read, and the player has not agreed to start with a new one.</summary>
+    LockedKeyStore,
+
     /// <summary>No account has the address. The player can agree to <see cref="EmailRegistration.Link"/>.</summary>
     CanLink,
 

@@ -7,7 +7,7 @@ public interface IRemoteServicesConnectionParams
     string ServerScheme { get; }
     string ServerHost { get; }
 
-    /// <summary>Secret; it comes from the environment and is never stored.</summary>
+    /// <summary>Authorizes requests that no player is logged in for.</summary>
     string ServerKey { get; }
 
     /// <summary>A session that expires within this time is replaced. Sessions must last longer.</summary>

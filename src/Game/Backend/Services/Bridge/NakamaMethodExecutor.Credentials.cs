@@ -4,7 +4,7 @@ using Vars = System.Collections.Generic.Dictionary<string, string>;
 
 namespace Skirmish.Backend.Services.Bridge;
 
-// The kinds of log-in that no platform of the game uses.
+// The kinds of log-in that have no method in the client itself.
 public sealed partial class NakamaMethodExecutor
 {
     public Task<NakamaApiSession> AuthenticateAppleAsync(
