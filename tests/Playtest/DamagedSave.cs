@@ -36,11 +36,16 @@ public sealed class DamagedSave
     /// <param name="file">The preferences file of a save. It is not changed.</param>
     public DamagedSave(string file)
     {
-        // The first start can begin a new day, which changes the progress.
-        save = Start(JObject.Parse(File.ReadAllText(file)), null).Save;
-        var (again, error, _) = Start(save, save);
-        if (error != null) throw new InvalidDataException($"The intact save does not start: {error}");
-        progress = GetProgress(again);
+        // The first start can begin a new day, and the next ones pay the rewards of the last day.
+        var started = Start(JObject.Parse(File.ReadAllText(file)), null);
+        do
+        {
+            save = started.Save;
+            progress = GetProgress(save);
+            started = Start(save, save);
+            if (started.Error != null) throw new InvalidDataException($"The intact save does not start: {started.Error}");
+        }
+        while (GetProgress(started.Save).Except(progress).Any());
     }
 
     public static IReadOnlyList<(string Name, Action<JToken> Apply)> Damages { get; } =
@@ -79,6 +84,8 @@ public sealed class DamagedSave
             var (path, parent) = (value.Path, GetDamagedPath(value));
             damage(value);
             var result = chunks.SelectToken(path)!;
+            // The damage is for lists only.
+            if (result == value && value is not JArray) continue;
             if (hasBackup && IsRecognizable(value, result))
             {
                 recognizable.Add((path, parent, result.DeepClone()));
@@ -186,7 +193,8 @@ public sealed class DamagedSave
     /// <summary>The part of the progress that the damage may change.</summary>
     private static string GetDamagedPath(JToken value) => value.Parent switch
     {
-        JProperty { Name: "id" or "key" } property => GetPath(property.Parent!),
+        // A periodic reward without its end counts as ended.
+        JProperty { Name: "id" or "key" or "endTime" } property => GetPath(property.Parent!),
         JArray list when GetId(value) == null => GetPath(list),
         _ => GetPath(value),
     };

@@ -5,6 +5,7 @@ using Skirmish.AutoBattle.IdleIncomes;
 using Skirmish.Data;
 using Skirmish.Data.Rewards;
 using Skirmish.LiveOps.Rewards;
+using Skirmish.Offers.Vips;
 using Skirmish.Playtest;
 
 namespace Skirmish.Game.Tests.App;
@@ -38,12 +39,18 @@ public sealed class DamagedSaveTests : MenuJourneyTest
                 ("user_data", "user.levelIndex", -1), ("user_data", "user.allUserUnits.units[0].level", int.MaxValue),
                 ("arena_data", "arena_meta.levels_data", -1), ("activities_data", pass, 5),
                 ("idle_incomes_data", "idle_incomes.patrol.last_claim", 1_800_000_000_000),
+                ("idle_incomes_data", "idle_incomes.patrol.level", "damaged"),
             ],
             [
                 ("user_data", "user.tutorialLevelIndex", int.MaxValue), ("activities_data", $"{pass}.key", "damaged"),
                 ("arena_data", "arena_meta.season_cycle.duration", int.MaxValue),
+                ("rewards_data", "periodic_reward.entries[0].endTime", 0),
             ],
-            [("arena_data", "arena_meta", "damaged"), ("activities_data", $"{pass}.parameters", 5)],
+            [
+                ("arena_data", "arena_meta", "damaged"), ("activities_data", $"{pass}.parameters", 5),
+                ("user_data", "user.allUserUnits.units[0].id", new JArray()),
+                ("user_data", "user.allUserUnits.units[1].id", new JArray()),
+            ],
             [("activities_data", $"{pass}.parameters[?(@.key == 'start_time')].value", "damaged")],
         ];
         foreach (var damages in starts)
@@ -88,10 +95,13 @@ public sealed class DamagedSaveTests : MenuJourneyTest
         [
             new EventCoinsReward(5), new SummonSparkReward(3), new ArenaCoinsReward(3), new KeyReward("rare_chest", 1),
             new KeyReward("epic_chest", 2), new ProfileIconReward { Id = "Skull" },
+            new TokenReward(2, "Hovercraft"), new VipReward(duration: 2_592_000, [new DiamondReward(40)], period: 86_400),
         ];
         Game.Get<IRewardsService>().Receive(rewards, "test");
         Game.Get<ArenaFactory>().LevelsRepository.CurrentLevelIndex = 3;
-        Assert.True(Game.Get<IIdleIncomeService>().Get("patrol").IsEnabled);
+        var patrol = Game.Get<IIdleIncomeService>().Get("patrol");
+        patrol.IncreaseLevel();
+        Assert.True(patrol.IsEnabled);
         var file = Path.Combine(Game.Host.Options.UserFolder!, "preferences.json");
         Quit();
         return file;

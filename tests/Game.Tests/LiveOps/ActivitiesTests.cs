@@ -7,6 +7,7 @@ using Skirmish.Game.Tests.App;
 using Skirmish.LiveOps.Activities;
 using Skirmish.LiveOps.Activities.Parameters;
 using Skirmish.LiveOps.Activities.Queues;
+using Skirmish.Offers.Activities;
 using Skirmish.Storage;
 using Skirmish.Storage.Repositories;
 
@@ -168,6 +169,15 @@ public sealed class ActivitiesTests : JourneyTest
         StartWith($"{{key: 'offer', id: 'broken', parameters: [{Active}]}}", Common("last", $"{{key: 'unknown'}}, {Active}"));
         Assert.Contains("last", ActiveIds);
         Assert.Contains(Errors, error => error.StartsWith("Activity broken"));
+    }
+
+    [Fact]
+    public void Active_offer_that_was_lost_is_the_configured_one()
+    {
+        const string Offer = "{key: 'offer', id: 'pack', price: {key: 'free'}, rewards: []}";
+        StartWith($"{{key: 'offer', id: 'pack', offer: {Offer}, parameters: [{{key: 'active', value: true}}]}}");
+        Assert.Equal("pack", Assert.IsType<OfferActivity>(Service.Activities["pack"]).Offer.Id);
+        Assert.Empty(Errors);
     }
 
     [Fact]

@@ -71,7 +71,7 @@ public sealed class AutoBattleResultTests : ScreenTest
 
     [Theory]
     [InlineData(true, "Time is up: your squad kept")]
-    [InlineData(false, "Time is up: the enemy kept")]
+    [InlineData(false, "Time is up: the enemy kept at least as much of its health")]
     public void The_result_names_the_time_limit_if_it_has_decided(bool isWin, string expected)
     {
         Open(isWin);

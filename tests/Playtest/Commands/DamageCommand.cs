@@ -34,22 +34,22 @@ internal sealed class DamageCommand(Options options)
         return failures == 0;
     }
 
-    private void Run(Trial trial, string[] paths)
+    /// <summary>Returns whether the start has failed.</summary>
+    private bool Run(Trial trial, string[] paths)
     {
         var startTime = Stopwatch.GetTimestamp();
         var problem = save.Try(index => trial.Values.Contains(index) ? trial.Apply : null, trial.HasBackup);
         lock (save)
             (starts, longestStart) = (starts + 1, Math.Max(longestStart, Stopwatch.GetElapsedTime(startTime).TotalSeconds));
-        if (problem == null) return;
-        if (trial.Values is [var value])
-        {
-            Interlocked.Increment(ref failures);
-            Console.WriteLine($"{paths[value]}: {trial.Damage}, {(trial.HasBackup ? "with" : "without")} a backup: {problem}");
-            return;
-        }
+        if (problem == null) return false;
         var half = trial.Values.Length / 2;
-        Run(trial with { Values = trial.Values[..half] }, paths);
-        Run(trial with { Values = trial.Values[half..] }, paths);
+        // Both halves run. If neither fails, the values fail only together.
+        if (half > 0 && Run(trial with { Values = trial.Values[..half] }, paths)
+            | Run(trial with { Values = trial.Values[half..] }, paths)) return true;
+        Interlocked.Increment(ref failures);
+        var values = string.Join(", ", trial.Values.Select(value => paths[value]));
+        Console.WriteLine($"{values}: {trial.Damage}, {(trial.HasBackup ? "with" : "without")} a backup: {problem}");
+        return true;
     }
 
     private sealed record Trial(int[] Values, string Damage, Action<JToken> Apply, bool HasBackup);

@@ -37,6 +37,8 @@ public sealed class IdleIncomeInitializer(
         var scope = (IClearableRepositoryService)root.Inner("idle_incomes_data").Inner("idle_incomes")
             .Inner(config.Id, new SavedCountConverter()).Build();
         var repository = new IdleIncomeRepository(scope);
+        // Loaded before the next write replaces the backup file, from which a damaged level is restored.
+        repository.GetLevel();
         // A damaged time. The income would accrue nothing until then.
         if (repository.GetLastClaimTime().ToTimestamp().IsFarAhead(datetimeService.Now.ToTimestamp()))
             repository.SetLastClaimTime(datetimeService.Now);

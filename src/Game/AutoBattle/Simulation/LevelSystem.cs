@@ -6,7 +6,7 @@ namespace Skirmish.AutoBattle.Simulation;
 
 /// <summary>
 /// Decides the battle when a side has no unit left, and publishes the winning side, or -1 for a draw. At the time limit, the side
-/// with the smaller share of its health left loses.
+/// with the smaller share of its health left loses, or the player if both have the same.
 /// </summary>
 internal sealed class LevelSystem(EcsSystems systems) : ISystem, IObservable<GroupComponent>
 {

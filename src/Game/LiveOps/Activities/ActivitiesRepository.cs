@@ -11,9 +11,6 @@ public sealed class ActivitiesRepository(
 {
     private const string ACTIVITIES_ID = "activities";
 
-    // The configuration restores the others, which are three quarters of a record.
-    private static readonly string[] savedFields = ["key", "id", "parameters"];
-
     private readonly IRepositoryService repositoryService =
         rootRepository.Inner("activities_data").Inner(ACTIVITIES_ID, converters).Build();
 
@@ -27,15 +24,13 @@ public sealed class ActivitiesRepository(
     {
         Load();
         var host = Host.Current;
-        var changedIds = Observable.Merge(
-            Activities.Added.Select(item => item.Key),
-            Activities.Removed.Select(item => item.Key),
-            Activities.Replaced.Select(item => item.Key));
-        host.Quitting += SaveAll;
+        host.Quitting += Save;
+        // Immediately, so that a bought offer is written together with its price.
         disposables.Add(new CompositeDisposable(
-            changedIds.Subscribe(id => Save(Activities.Keys.Append(id))),
-            host.IsFocused.Skip(1).Subscribe(_ => SaveAll()),
-            Disposable.Create(() => host.Quitting -= SaveAll)));
+            Activities.ObservableCount.Skip(1).Subscribe(_ => Save()),
+            Activities.Replaced.Subscribe(_ => Save()),
+            host.IsFocused.Skip(1).Subscribe(_ => Save()),
+            Disposable.Create(() => host.Quitting -= Save)));
     }
 
     private void Load()
@@ -48,13 +43,11 @@ public sealed class ActivitiesRepository(
         }
     }
 
-    // Parameters can change without a notification.
-    private void SaveAll() => Save(Activities.Keys);
-
-    private void Save(params IEnumerable<string> ids)
+    // Compares all activities, because parameters can change without a notification.
+    private void Save()
     {
         var changes = new Dictionary<string, JToken?>();
-        foreach (var id in ids)
+        foreach (var id in Activities.Keys.Union(savedStates.Keys).ToList())
         {
             var state = Activities.TryGetValue(id, out var activity) ? CreateRecord(activity) : null;
             if (!JToken.DeepEquals(state, savedStates.GetValueOrDefault(id))) changes[id] = savedStates[id] = state;
@@ -71,8 +64,13 @@ public sealed class ActivitiesRepository(
         var record => [record],
     };
 
-    private static JObject CreateRecord(IActivity activity) =>
-        new(JObject.FromObject(activity).Properties().Where(field => savedFields.Contains(field.Name)));
+    // The configuration restores the other members, which are three quarters of a record.
+    private static JObject CreateRecord(IActivity activity) => new()
+    {
+        ["key"] = activity.Key,
+        ["id"] = activity.Id,
+        ["parameters"] = JArray.FromObject(activity.Parameters),
+    };
 
     private static string? GetId(JToken record) => (record as JObject)?["id"]?.ToString();
 }

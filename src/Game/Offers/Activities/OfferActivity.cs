@@ -15,8 +15,9 @@ public sealed class OfferActivity : ViewActivity, IOfferActivity, IManualActivat
     /// <summary>Not evaluated; see <see cref="IsRefreshableParameter"/>.</summary>
     [JsonProperty("canRefresh")] public bool CanRefresh { get; init; }
 
-    public IOffer Offer => this.GetParameter<OfferParameter>() is { } parameter
-        ? parameter.Value ?? BaseOffer
+    // A damaged save can lack the offer of an active activity.
+    public IOffer Offer => this.GetParameter<OfferParameter>() is { } parameter ? parameter.Value ?? BaseOffer
+        : this.IsActive() ? BaseOffer
         : throw new InvalidOperationException($"Offer activity {Id} has never been activated.");
 
     /// <summary>Unlike other activities, it restores the static parameters too.</summary>

@@ -1,5 +1,6 @@
 using Newtonsoft.Json;
 using Skirmish.Data;
+using Skirmish.Framework.Serialization;
 using Skirmish.Storage.Repositories;
 
 namespace Skirmish.Offers.Periodic;
@@ -16,7 +17,8 @@ public sealed class PeriodicRewardEntity(
     /// <summary>Never 0, because the rewards would be due again as soon as they are claimed.</summary>
     [JsonProperty("period")] public long Period { get; } = period > 0 ? period : DefaultPeriod;
 
-    [JsonProperty("endTime")] public long EndTime { get; private set; } = endTime;
+    [JsonProperty("endTime"), JsonConverter(typeof(SavedNumberConverter), 1L, 1000 * SavedNumberConverter.SecondsPerYear)]
+    public long EndTime { get; private set; } = endTime;
 
     /// <summary>The start of the current period, or 0 if nothing has been claimed.</summary>
     [JsonProperty("lastClaimTime")] public long LastClaimTime { get; private set; } = lastClaimTime;

@@ -61,7 +61,7 @@ internal static class DamagedValues
             (JObject record, JProperty property) => record.Property(property.Name),
             (JProperty property, _) => property.Value,
             (JArray list, _) => FindElement(list, child)
-                ?? (child == damaged || GetId(child) == null ? FindLost(list, (JArray)child.Parent!) : null),
+                ?? (child == damaged || GetId(child) == null ? FindLost(list, child) : null),
             _ => null,
         };
     }
@@ -82,8 +82,13 @@ internal static class DamagedValues
     }
 
     /// <summary>Returns the record that the damaged one was, if its id is damaged too.</summary>
-    private static JToken? FindLost(JArray backup, JArray current) => backup.Count != current.Count ? null
-        : backup.FirstOrDefault(element => current.All(other => GetId(other) != GetId(element)));
+    private static JToken? FindLost(JArray backup, JToken element)
+    {
+        var current = (JArray)element.Parent!;
+        var (index, ids) = (current.IndexOf(element), current.Select(GetId).ToHashSet());
+        return backup.Count != current.Count ? null
+            : backup.Where(other => !ids.Contains(GetId(other))).MinBy(other => Math.Abs(backup.IndexOf(other) - index));
+    }
 
     private static string? GetId(JToken? element) =>
         ((element as JObject)?["id"] ?? (element as JObject)?["key"]) is JValue { Value: string id } ? id : null;

@@ -88,10 +88,4 @@ public sealed class EmailLoginScreenController(IRemoteServicesManager manager)
         registration = offer;
         Screen.ShowRegistration(isNewGame: offer == EmailRegistration.NewAccount);
     }
-
-    private async Task Close(bool result)
-    {
-        await Navigation.CloseWhenOnTop(this);
-        SetResult(result);
-    }
 }

@@ -72,10 +72,4 @@ public sealed class RemoteServicesAuthScreenController(IRemoteServicesManager ma
         await Navigation.WaitEvent<TScreen>(ScreenState.Hide);
         await Close(isSuccessful);
     }
-
-    private async Task Close(bool result)
-    {
-        await Navigation.CloseWhenOnTop(this);
-        SetResult(result);
-    }
 }

@@ -59,8 +59,7 @@ public class CloudSaveUserChoiceScreenController<T>(
             // The player can go on without the server, and the next sync asks again.
             if (isCloud) return;
         }
-        await Navigation.CloseWhenOnTop(this);
-        SetResult(storageParameter);
+        await Close(storageParameter);
     }
 
     private async Task<bool> TryApply(IParameter storageParameter, bool checkInternet)

@@ -29,6 +29,13 @@ public abstract class AsyncResultScreenControllerAbstract<TScreen, TResult> : Sc
     public override void OnShow() => pending.Restart();
 
     protected void SetResult(TResult result) => pending.Set(result);
+
+    /// <summary>Closes the screen as soon as no other one covers it, and then returns the result.</summary>
+    protected async Task Close(TResult result)
+    {
+        await Navigation.CloseWhenOnTop(this);
+        SetResult(result);
+    }
 }
 
 internal sealed class PendingResult<T>
