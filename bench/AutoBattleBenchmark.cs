@@ -27,7 +27,9 @@ internal static class AutoBattleBenchmark
     /// <summary>The garbage of 30 s of battle, in bytes, without the steps in which a unit fires or uses an ability.</summary>
     public static double MeasureGarbage()
     {
-        var (battle, garbage, hasSpawn) = (CreateBattle(5), 0L, false);
+        var battle = CreateBattle(5);
+        var garbage = 0L;
+        var hasSpawn = false;
         // The buffers grow first.
         Step(battle, 30 * StepsPerSecond);
         using var subscription = battle.Events.Subscribe(battleEvent =>

@@ -27,7 +27,9 @@ internal static class GameLoopBenchmark
     private static (double ResultToMenu, Vector2 After10, Vector2 After100) Play(string folder)
     {
         using var game = new GameSession(Skirmish.Program.Options with { Seed = 1, UserFolder = folder });
-        var (player, times, after10) = (new CampaignPlayer(game), new List<double>(), Vector2.Zero);
+        var player = new CampaignPlayer(game);
+        var times = new List<double>();
+        var after10 = Vector2.Zero;
         player.ReturnToMenu();
         for (var battle = 1; battle <= 100; battle++)
         {

@@ -19,7 +19,8 @@ internal sealed class SquadSender : Component
 
     public SquadSender(MapBehaviour map)
     {
-        var (pathfinding, random) = (new Pathfinding(), Host.Current.Random);
+        var pathfinding = new Pathfinding();
+        var random = Host.Current.Random;
         pathfinding.SetMap(map);
         buildings = [.. map.Buildings.Values];
         paths = [.. buildings.Select(from => Enumerable.Range(0, Routes).Select(IAttackPathEnumerable (_) =>

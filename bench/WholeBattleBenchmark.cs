@@ -15,7 +15,8 @@ internal static class WholeBattleBenchmark
     public static double MeasureBattle()
     {
         using var host = new Host(Skirmish.Program.Options with { Start = null, Seed = 1 });
-        var (seconds, frames) = (0.0, 0);
+        var seconds = 0.0;
+        var frames = 0;
 
         // A battle that ends early is followed by another, so that every measured frame belongs to a running one.
         while (frames < Frames)

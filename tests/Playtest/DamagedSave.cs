@@ -74,7 +74,9 @@ public sealed class DamagedSave
     public string? Try(Func<int, Action<JToken>?> getDamage, bool hasBackup)
     {
         var chunks = Unpack(save);
-        var (damagedPaths, recognizable, isRestorable) = (new List<string>(), new List<(string Path, string Parent, JToken Value)>(), hasBackup);
+        var damagedPaths = new List<string>();
+        var recognizable = new List<(string Path, string Parent, JToken Value)>();
+        var isRestorable = hasBackup;
         foreach (var (index, value) in GetValues(chunks).Index())
         {
             // An earlier damage can have removed the value.
@@ -98,7 +100,8 @@ public sealed class DamagedSave
 
         var (started, error, _) = Start(damaged, hasBackup ? save : null);
         if (error != null) return error;
-        var (startedChunks, after) = (Unpack(started), GetProgress(started));
+        var startedChunks = Unpack(started);
+        var after = GetProgress(started);
         // The game reads some values only when it needs them.
         foreach (var (path, parent, value) in recognizable)
         {

@@ -16,7 +16,9 @@ internal static class Program
         if (options.Shots != null) Directory.CreateDirectory(options.Shots);
         if (options.Command == "duel") return new DuelCommand(options).Run() ? 0 : 1;
         if (options.Command == "damage") return new DamageCommand(options).Run() ? 0 : 1;
-        var (campaign, winRates, failures) = (new CampaignCommand(options), new WinRates(), 0);
+        var campaign = new CampaignCommand(options);
+        var winRates = new WinRates();
+        var failures = 0;
         Parallel.For(options.Seed, options.Seed + options.Runs, new() { MaxDegreeOfParallelism = options.Jobs }, seed =>
         {
             if (!Run(options, campaign, winRates, seed)) Interlocked.Increment(ref failures);

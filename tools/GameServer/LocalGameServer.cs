@@ -43,7 +43,8 @@ public sealed class LocalGameServer : IDisposable
 
     private async Task Answer(HttpContext context)
     {
-        var (status, body) = (StatusCodes.Status200OK, new JsonObject());
+        var status = StatusCodes.Status200OK;
+        var body = new JsonObject();
         try
         {
             var request = await ReadBody(context.Request);

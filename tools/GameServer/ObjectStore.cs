@@ -36,7 +36,8 @@ internal sealed class ObjectStore(ServerState state)
 
     public static JsonObject Write(Player player, JsonObject body)
     {
-        var (changed, written) = (player.Objects.ToList(), new List<StoredObject>());
+        var changed = player.Objects.ToList();
+        var written = new List<StoredObject>();
         foreach (var update in body["objects"]?.AsArray() ?? [])
         {
             var old = Find(changed, update!);
@@ -89,7 +90,9 @@ internal sealed class ObjectStore(ServerState state)
 
     private static StoredObject CreateObject(JsonNode update, StoredObject? old)
     {
-        var (key, value, now) = ((string)update["key"]!, (string?)update["value"] ?? "", DateTime.UtcNow);
+        var key = (string)update["key"]!;
+        var value = (string?)update["value"] ?? "";
+        var now = DateTime.UtcNow;
         if (key.Length > MaxKeyLength) throw Refusal.Internal("This key is too long.");
         return new StoredObject(
             (string)update["collection"]!, key, Reformat(value),

@@ -22,7 +22,8 @@ public sealed class SoundGroup
     internal void Blend(float gain, double seconds)
     {
         (blendFrom, blendTo) = (snapshotGain, gain);
-        (blendElapsed, blendSeconds) = (0, seconds);
+        blendElapsed = 0;
+        blendSeconds = seconds;
     }
 
     internal void Step(double elapsed)

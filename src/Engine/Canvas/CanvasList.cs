@@ -111,7 +111,8 @@ public sealed class CanvasList
     internal bool TryDrawPage()
     {
         Sort();
-        var (display, first) = (Host.Current.Display, FindCoveringCanvas());
+        var display = Host.Current.Display;
+        var first = FindCoveringCanvas();
         var painters = display.GetResource<CanvasPainter>();
         if (first < 0)
         {

@@ -28,7 +28,7 @@ public sealed class RectTransform : Transform
         LocalScale = source.LocalScale;
         anchoredPosition = new Vector2(source.LocalPosition.X, source.LocalPosition.Y);
         depth = source.LocalPosition.Z;
-        // The children were laid out against an empty parent. This makes the next Resized() call reach them.
+        // The children were laid out against an empty parent. This makes the next InvalidateSize() reach them.
         isSizeCached = true;
     }
 
@@ -229,7 +229,8 @@ public sealed class RectTransform : Transform
     /// </summary>
     public void Dock(Axis axis, float distance, float length)
     {
-        var (i, isVertical) = ((int)axis, axis == Axis.Vertical);
+        var i = (int)axis;
+        var isVertical = axis == Axis.Vertical;
         var (min, max, delta, position) = (anchorMin, anchorMax, sizeDelta, anchoredPosition);
         min[i] = max[i] = isVertical ? 1 : 0;
         delta[i] = length;

@@ -6,6 +6,7 @@ namespace Skirmish.Engine.Device;
 public static partial class FatalError
 {
     private const int ExitCode = 1;
+    private const uint ErrorIcon = 0x10;
 
     /// <summary>Runs the program, and logs and shows an exception that would end it, on any thread.</summary>
     public static void Guard(LogFile? logFile, Action program)
@@ -19,7 +20,7 @@ public static partial class FatalError
     {
         (Host.AmbientOrNull?.Log ?? new Log()).Error(message);
         // On Windows there is no console when the game is launched from the desktop.
-        if (OperatingSystem.IsWindows()) ShowMessage(0, message, null, 0x10);
+        if (OperatingSystem.IsWindows()) ShowMessage(0, message, null, ErrorIcon);
         Environment.Exit(ExitCode);
     }
 

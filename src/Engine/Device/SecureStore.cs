@@ -104,7 +104,8 @@ public sealed class SecureStore : IDisposable
     private void QueueWrite()
     {
         if (file == null) return;
-        var (text, entry) = (JsonConvert.SerializeObject(secrets), Get(EntryKey));
+        var text = JsonConvert.SerializeObject(secrets);
+        var entry = Get(EntryKey);
         lastWrite = lastWrite.ContinueWith(_ => Write(text, entry), TaskScheduler.Default);
     }
 

@@ -45,7 +45,8 @@ internal sealed class WindowPlacementKeeper
         }
         Raylib.ToggleBorderlessWindowed();
         Apply(placement = placement with { State = stateBeforeFullScreen });
-        (lastSeen, changedAt) = (placement, Raylib.GetTime());
+        lastSeen = placement;
+        changedAt = Raylib.GetTime();
     }
 
     private void Watch()

@@ -44,7 +44,9 @@ internal sealed class FocusHistory
         UpdatePosition();
     }
 
-    /// <summary>Remembers a control that the mouse has clicked. Until the next key, it is the only known control of its screen.</summary>
+    /// <summary>
+    /// Remembers a control that the mouse has clicked. Until the next key, it is the only known control of its screen.
+    /// </summary>
     public void AddClicked(InteractiveControl control)
     {
         screens.RemoveAll(screen => screen.Chosen is not { IsActive: true } || screen.Chosen == control);

@@ -36,7 +36,8 @@ internal sealed record FocusTarget(InteractiveControl Control, bool IsVisible)
     {
         var scope = Control.Object.FindInParents<FocusScope>();
         if (scope != null) targets = targets.FindAll(target => target.Control.Object.IsDescendantOf(scope.Object));
-        var (isSideways, own) = (direction.X != 0, targets.ToLookup(IsInSameList));
+        var isSideways = direction.X != 0;
+        var own = targets.ToLookup(IsInSameList);
         // In the short last row of a list, the arrow must not lead up or down.
         var isRowOnly = isSideways && List is { IsHorizontal: false };
         if (Nearest(own[true].Where(target => !isRowOnly || IsInSameRow(target)), direction) is { } inList) return inList;
@@ -83,7 +84,8 @@ internal sealed record FocusTarget(InteractiveControl Control, bool IsVisible)
 
     private bool IsInDirection(FocusTarget target, Vector2 direction)
     {
-        var (offset, axis) = (target.Center - Center, Vector2.Abs(direction));
+        var offset = target.Center - Center;
+        var axis = Vector2.Abs(direction);
         var forward = Vector2.Dot(offset, direction);
         var (size, targetSize) = (Vector2.Dot(Size, axis), Vector2.Dot(target.Size, axis));
         var overlap = (size + targetSize) / 2 - forward;
@@ -93,7 +95,8 @@ internal sealed record FocusTarget(InteractiveControl Control, bool IsVisible)
 
     private float DistanceTo(FocusTarget target, Vector2 direction)
     {
-        var (offset, gap) = (Vector2.Abs(target.Center - Center), GapTo(target));
+        var offset = Vector2.Abs(target.Center - Center);
+        var gap = GapTo(target);
         return direction.X != 0
             ? gap.X + VerticalGapWeight * gap.Y + CenterWeight * offset.Y
             : gap.Y + HorizontalGapWeight * gap.X + CenterWeight * offset.X;

@@ -45,7 +45,9 @@ public sealed class KeyboardFocus
     /// <param name="control">Null hides the focus.</param>
     public void MoveTo(InteractiveControl? control)
     {
-        (Control, IsInUse, usableAt) = (control, control != null, RealTime.Now);
+        Control = control;
+        IsInUse = control != null;
+        usableAt = RealTime.Now;
         if (control == null) history.Clear();
         else history.Choose(control);
     }

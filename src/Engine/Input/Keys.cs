@@ -43,7 +43,8 @@ public sealed class Keys
         else if (!keyEvent.IsDown) held.Remove(keyEvent.Key);
         else
         {
-            var (host, isRepeat) = (Host.Current, !held.Add(keyEvent.Key));
+            var host = Host.Current;
+            var isRepeat = !held.Add(keyEvent.Key);
             if (!isRepeat && (keyEvent.Key == Key.F11 || keyEvent.Key == Key.Enter && IsHeld(Key.Alt)))
                 host.Display.IsFullScreen.Value = !host.Display.IsFullScreen.Value;
             // Before the publication, so that the Enter which ends a text input presses no button.

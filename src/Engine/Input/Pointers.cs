@@ -101,7 +101,8 @@ public sealed class Pointers
     /// <summary>Returns a pixel on which a click would reach the control, or null.</summary>
     internal Vector2? FindClickPoint(Control control)
     {
-        var (rect, window) = (control.Transform.Rect, new Rect(Vector2.Zero, canvases.WindowSize));
+        var rect = control.Transform.Rect;
+        var window = new Rect(Vector2.Zero, canvases.WindowSize);
         foreach (var fraction in clickPoints)
         {
             var pixels = control.Transform.ToScreen(rect.Min + rect.Size * fraction);

@@ -21,7 +21,7 @@ internal readonly struct CameraView
         ViewProjection = Matrix4x4.CreateLookTo(position, forward, up) * projection;
 
         // Frustum planes from the matrix columns, normalized so that a dot product gives a distance.
-        Vector4 x = Column(1), y = Column(2), z = Column(3), w = Column(4);
+        Vector4 x = Column(0), y = Column(1), z = Column(2), w = Column(3);
         Vector4 left = Plane(w + x), right = Plane(w - x), bottom = Plane(w + y), top = Plane(w - y);
         near = Plane(w + z);
         sidesX = new Vector4(left.X, right.X, bottom.X, top.X);
@@ -80,9 +80,8 @@ internal readonly struct CameraView
     /// <summary>Distance to the ground along the view direction, clamped to [5, 60].</summary>
     public float GroundDistance => Forward.Y < 0 ? Math.Clamp(Position.Y / -Forward.Y, 5, 60) : 60;
 
-    private Vector4 Column(int number) =>
-        new(ViewProjection[0, number - 1], ViewProjection[1, number - 1], ViewProjection[2, number - 1],
-            ViewProjection[3, number - 1]);
+    private Vector4 Column(int index) =>
+        new(ViewProjection[0, index], ViewProjection[1, index], ViewProjection[2, index], ViewProjection[3, index]);
 
     private static Vector4 Plane(Vector4 plane) => plane / new Vector3(plane.X, plane.Y, plane.Z).Length();
 }

@@ -1,3 +1,4 @@
+using Skirmish.Arena.Repositories;
 using Skirmish.Data;
 using Skirmish.Data.Events;
 using Skirmish.Data.Levels;
@@ -50,7 +51,8 @@ public sealed partial class ArenaFacade
     {
         // A stored fight of an earlier run was left by quitting the game and is lost when the arena starts.
         if (!isFighting) return;
-        (isFighting, fightRepository.Data) = (false, null);
+        isFighting = false;
+        fightRepository.Data = null;
         Attempts.AttemptsManager.AddAttempts(1);
     }
 
@@ -82,5 +84,5 @@ public sealed partial class ArenaFacade
     }
 
     private int GetPoints(string id) => arenaManager.LeaderboardManager.GetArenaMember(id).ArenaPoints;
-    private Repositories.FightListData GetFightList() => arenaManager.ChallengeListManager.GetFightList();
+    private FightListData GetFightList() => arenaManager.ChallengeListManager.GetFightList();
 }

@@ -139,6 +139,7 @@ public sealed partial class ArenaFacade : IArenaFacade
         arenaManager.Initialize();
         enemiesManager.Update();
         Analytics.ArenaAvailable();
-        (isStarted, retryTime) = (true, 0);
+        isStarted = true;
+        retryTime = 0;
     }
 }

@@ -30,7 +30,9 @@ public sealed class AutoBattlerService(
 
     public void Initialize(string sequenceId, AutoBattlerConfig config)
     {
-        (levelSequenceId, levelChestId, startConditions) = (sequenceId, config.LevelChest.Id, config.EnableConditions);
+        levelSequenceId = sequenceId;
+        levelChestId = config.LevelChest.Id;
+        startConditions = config.EnableConditions;
         IsInitialized = true;
     }
 

@@ -23,7 +23,8 @@ public sealed class InterruptionLimit
     /// <summary>Must be called at the end of a battle. A campaign battle that was left does not count.</summary>
     public void StartBreak()
     {
-        (previous, current) = (current, null);
+        previous = current;
+        current = null;
         BreakNumber++;
     }
 }

@@ -443,7 +443,9 @@ public sealed class KeyboardFocusTests : CanvasTest
     public void Inputs_take_the_keys_that_they_need()
     {
         var text = new Label();
-        var (slider, field, toggle) = (new Slider { Value = 0.5f }, new TextField { Label = text }, new Toggle());
+        var slider = new Slider { Value = 0.5f };
+        var field = new TextField { Label = text };
+        var toggle = new Toggle();
         Page.Has(new Box(0, 0, 300, 100).Has(slider), new Box(0, 200, 300, 100).Has(field),
             new Box(0, 400, 300, 100).Has(toggle));
         var escapes = 0;

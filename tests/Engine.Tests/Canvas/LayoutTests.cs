@@ -34,7 +34,8 @@ public sealed class LayoutTests : CanvasTest
     [Fact]
     public void A_wide_window_has_a_page_of_its_own_and_rearranges_the_parts()
     {
-        var (calls, hidden) = (new List<bool>(), new Box(0, 0, 100, 100).Inactive());
+        var calls = new List<bool>();
+        var hidden = new Box(0, 0, 100, 100).Inactive();
         Host.Log.PrintToConsole = false;
         Page.Has(new Box(0, 0, 100, 100).With(new WideArrangement(_ => throw new InvalidOperationException("One part fails."))),
             new Box(0, 0, 100, 100).With(new WideArrangement(calls.Add)),

@@ -151,7 +151,9 @@ public sealed class PaintingTests : IDisposable
     public void Cached_page_looks_like_a_repainted_one_after_every_change()
     {
         var background = AddImage(new Plate(Color.Hex("#2040A0"), Color.Hex("#102040")));
-        var (fading, bar, text) = (new ControlGroup { Alpha = 0.5f }, new Image { FillAmount = 0.5f }, new Label { Text = "12" });
+        var fading = new ControlGroup { Alpha = 0.5f };
+        var bar = new Image { FillAmount = 0.5f };
+        var text = new Label { Text = "12" };
         background.Has(new Mask { Radius = 9 }.With(fading).Has(new Image { Color = new Color(1, 0, 0) }), bar, text);
         using var cache = new PageCache(null);
         using var cached = new SKBitmap(new SKImageInfo(200, 100, SKColorType.Rgba8888));

@@ -55,7 +55,10 @@ public sealed class PointerTests : CanvasTest
     [Fact]
     public void A_double_click_does_not_press_the_button_that_its_first_click_has_opened_or_uncovered()
     {
-        var (open, buy, close, bought) = (new Button(), new Button().Inactive(), new Button().Inactive(), 0);
+        var open = new Button();
+        var buy = new Button().Inactive();
+        var close = new Button().Inactive();
+        var bought = 0;
         foreach (var button in (Button[])[open, buy, close]) button.Transform.Size = new Vector2(200);
         Page.Has(open, buy, close);
         open.OnClick.Subscribe(_ => buy.Object.SetActive(true));
@@ -83,7 +86,8 @@ public sealed class PointerTests : CanvasTest
     [Fact]
     public void A_price_that_appears_under_the_pointer_ignores_clicks_until_the_pointer_has_moved()
     {
-        var (buy, bought) = (new Button { RequiresFocus = true }.Inactive(), 0);
+        var buy = new Button { RequiresFocus = true }.Inactive();
+        var bought = 0;
         buy.Transform.Size = new Vector2(200);
         Page.Has(buy);
         buy.OnClick.Subscribe(_ => bought++);

@@ -14,7 +14,8 @@ public sealed class ScrollTests : CanvasTest
     {
         for (var i = 0; i < rows; i++)
         {
-            var (row, index) = (new Button(), i);
+            var row = new Button();
+            var index = i;
             row.OnClick.Subscribe(_ => clicked.Add(index));
             content.Has(row.With(new LayoutOverride { Height = 100 }));
         }

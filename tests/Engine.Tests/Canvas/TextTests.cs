@@ -40,7 +40,8 @@ public sealed class TextTests : IDisposable
 
         string Describe(TextSpan span)
         {
-            var (style, description) = (span.Style, "");
+            var style = span.Style;
+            var description = "";
             if (style.Font != baseStyle.Font) description += style.Font.Name.Replace("Roboto-", "");
             if (style.Color is { } color) description += $"#{(uint)(SKColor)color & 0xFFFFFF:X6}";
             if (style.Size != baseStyle.Size) description += style.Size;

@@ -58,7 +58,9 @@ public sealed class WebTests : IDisposable
     {
         var chunk = $"10000\r\n{new string('x', 0x10000)}\r\n";
         var reply = string.Concat(Enumerable.Repeat(chunk, 160).Prepend("HTTP/1.1 200 OK\r\nTransfer-Encoding: chunked\r\n\r\n"));
-        Assert.Equal(WebResult.NoConnection, host.Run(() => host.Web.Get(Serve($"{reply}0\r\n\r\n"), timeout: 30)).Result);
+        // Only the request limits the time, because a busy machine needs long to send all this.
+        host.Run(async () => Assert.Equal(
+            WebResult.NoConnection, (await host.Web.Get(Serve($"{reply}0\r\n\r\n"), timeout: 300)).Result), int.MaxValue);
     }
 
     [Fact]

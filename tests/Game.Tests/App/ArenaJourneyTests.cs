@@ -125,7 +125,9 @@ public sealed class ArenaJourneyTests : MenuJourneyTest
         StartInMenu(Level);
         Arena.Leaderboard.LeaderboardManager.AddPoints(Arena.PlayerId, 100);
         OpenOpponents();
-        var (opponent, points, coins) = (Opponents.GetMinCombatPowerMember()!, Points, Me.Coins);
+        var opponent = Opponents.GetMinCombatPowerMember()!;
+        var points = Points;
+        var coins = Me.Coins;
         var stake = int.Parse(opponent.GetText(isWin ? TextRole.Reward : TextRole.Cost).Value);
         ChallengeWeakest();
         EndFight(isWin);
@@ -217,7 +219,8 @@ public sealed class ArenaJourneyTests : MenuJourneyTest
         var result = Assert.IsType<ArenaResultLayout>(TopScreen);
         Assert.True(int.Parse(result.view.GetInnerComponent(InnerComponentRole.Player).GetText(TextRole.Rank).Value) > 600);
         Game.Wait(1);
-        var (diamonds, medals) = (Me.Diamonds, Medals);
+        var diamonds = Me.Diamonds;
+        var medals = Medals;
         Game.Press(result.view.GetButton(ButtonRole.Claim).Button);
         for (var cycles = 0; cycles < 2; cycles++) TakePlaceReward();
         Assert.True(Me.Diamonds > diamonds && Medals > medals);

@@ -98,7 +98,8 @@ public sealed class GameLoopTests : IDisposable
         StartGame();
         new CampaignPlayer(game) { VisitsGarage = false }.EnterNextBattle();
         GameSettings.Current = GameSettings.Current with { InterstitialIntervalSeconds = 0 };
-        var (menus, interruptions) = (0, new List<string>());
+        var menus = 0;
+        var interruptions = new List<string>();
         game.Host.Broker.Receive<OpenMainMenuEvent>().Subscribe(_ => menus++);
 
         for (var retry = 0; retry < 2; retry++)

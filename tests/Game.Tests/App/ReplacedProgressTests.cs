@@ -60,7 +60,8 @@ public sealed class ReplacedProgressTests : JourneyTest
     public void Time_continues_from_the_loaded_cloud_save(int localTime, int? cloudTime, int expected)
     {
         var clock = new FakeTimeProvider(DateTimeOffset.UnixEpoch.AddYears(55));
-        var (rightTime, cloud) = (clock.Time, new CloudServer());
+        var rightTime = clock.Time;
+        var cloud = new CloudServer();
         cloud.Objects["storage_sync_metadata"] = """{"lastSync":1}""";
         if (cloudTime is { } day)
         {

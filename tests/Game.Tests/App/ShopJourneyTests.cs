@@ -42,7 +42,8 @@ public sealed class ShopJourneyTests : MenuJourneyTest
     {
         OpenShop(level: 10);
         Assert.True(Shop.shopTabButtonViewParent.IsActive);
-        var (chest, coins) = ((ChestProductView)Card("rare_chest"), Me.Coins);
+        var chest = (ChestProductView)Card("rare_chest");
+        var coins = Me.Coins;
         Buy(Assert.Single(chest.ActivePriceViews).Button);
         CollectRewards();
         Assert.True(Me.Coins > coins);
@@ -133,7 +134,8 @@ public sealed class ShopJourneyTests : MenuJourneyTest
     {
         StartWithOffers(level: 16);
         PressShopButton();
-        var (chest, diamonds) = (Card("rare_chest"), Me.Diamonds);
+        var chest = Card("rare_chest");
+        var diamonds = Me.Diamonds;
         Buy(Game.Find<VipShopOffer>()!.view.GetInnerComponent(InnerComponentRole.Unknown).GetButton(ButtonRole.Buy).Button);
         Game.AnswerStore(store => store.payButton);
         Game.Wait(1);
@@ -142,7 +144,8 @@ public sealed class ShopJourneyTests : MenuJourneyTest
 
         Buy(chest.ActivePriceViews.Single().Button);
         CollectRewards();
-        var (crown, coins) = (chest.ActivePriceViews.First(), Me.Coins);
+        var crown = chest.ActivePriceViews.First();
+        var coins = Me.Coins;
         Assert.True(crown.vipParent.IsActive);
         Buy(crown.Button);
         Game.Wait(1);

@@ -16,9 +16,11 @@ public sealed class ArenaFightTests : ArenaTest
         StartArena();
         var events = new List<CompleteArenaFightEvent>();
         Arena.Subscribe((CompleteArenaFightEvent fight) => events.Add(fight));
-        var (coins, arenaCoins) = (Me.Coins, BalanceOf<ArenaCoinsReward>());
+        var coins = Me.Coins;
+        var arenaCoins = BalanceOf<ArenaCoinsReward>();
         var id = StartFight();
-        var (winPoints, opponentPoints) = (Arena.GetWinPoints(id), PointsOf(id));
+        var winPoints = Arena.GetWinPoints(id);
+        var opponentPoints = PointsOf(id);
         Assert.Equal((int)((60 - Arena.Leaderboard.GetRank(id)) / 1.5), winPoints);
         var list = Arena.ChallengeListManager.GetFightList();
         var won = Arena.Win(id, countBuildings: 4, NoData);

@@ -25,7 +25,8 @@ public sealed class ArenaPipelineTests : MenuJourneyTest
         StartInMenu(level: 12);
         foreach (var isWin in new[] { true, false })
         {
-            var (before, id) = (Points, StartFight());
+            var before = Points;
+            var id = StartFight();
             var power = Arena.Leaderboard.GetMemberData(id).CombatPower;
             Assert.Equal([power], Game.Host.Scenes.Find<LevelBehaviour>()!.EnemiesCombatPower.Values.Distinct());
             var expected = Math.Max(0, before + (isWin ? Arena.GetWinPoints(id) : Arena.GetLosePoints(id)));

@@ -54,7 +54,8 @@ public sealed class ArenaSeasonTests : ArenaTest
     {
         StartArena();
         Arena.Leaderboard.LeaderboardManager.AddPoints(Arena.PlayerId, 10000);
-        var (oldMembers, diamonds) = (Members, Me.Diamonds);
+        var oldMembers = Members;
+        var diamonds = Me.Diamonds;
         MoveTo(FirstDay.AddDays(7));
 
         Assert.Equal((2, 2), (Arena.SeasonCycle.CycleNumber, Arena.DailyCycle.CycleNumber));

@@ -59,7 +59,8 @@ public sealed class AttackTests : SimulationTest
         };
         var unit = Place(0, 0, 4, data);
         var enemy = Place(1, 0, -4);
-        var (starts, highest) = (new List<Vector3>(), 0f);
+        var starts = new List<Vector3>();
+        var highest = 0f;
         Battle.Events.Subscribe(e =>
         {
             if (e.Type == BattleEventType.ProjectileFired && e.Source == unit

@@ -61,7 +61,8 @@ public sealed class BattleTests : SimulationTest
         Place(1, 0, -3);
         Battle.StartBattle();
         Battle.Update(0.51f);
-        var (time, position) = (Battle.Time, unit.Pose.Position);
+        var time = Battle.Time;
+        var position = unit.Pose.Position;
         Battle.Update(0);
         Assert.Equal((time, position), (Battle.Time, unit.Pose.Position));
         Battle.Update(1f / 240);

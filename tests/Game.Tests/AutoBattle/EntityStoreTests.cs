@@ -58,7 +58,8 @@ public sealed class EntityStoreTests
     public void Iteration_visits_each_entity_of_its_beginning_once_whatever_changes_meanwhile()
     {
         for (var i = 1; i <= 4; i++) Create(i);
-        var (all, visited) = (world.With<Number>().ToFilter(), new List<int>());
+        var all = world.With<Number>().ToFilter();
+        var visited = new List<int>();
         foreach (var entity in all)
         {
             visited.Add(entity);
@@ -76,7 +77,8 @@ public sealed class EntityStoreTests
     {
         Create(1);
         Create(2);
-        var (all, visits) = (world.With<Number>().ToFilter(), 0);
+        var all = world.With<Number>().ToFilter();
+        var visits = 0;
         foreach (var outer in all)
             foreach (var inner in all)
             {

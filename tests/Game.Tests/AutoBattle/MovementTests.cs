@@ -78,7 +78,8 @@ public sealed class MovementTests : SimulationTest
     public void No_unit_stands_still_out_of_range()
     {
         using var host = new Host(Program.Options with { Start = null });
-        var (duelists, random) = (new Duelists(), new RandomSource(1));
+        var duelists = new Duelists();
+        var random = new RandomSource(1);
         for (var seed = 0; seed < 60; seed++)
         {
             var battle = new EcsManager(seed, Log);

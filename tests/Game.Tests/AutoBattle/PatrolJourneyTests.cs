@@ -55,7 +55,8 @@ public sealed class PatrolJourneyTests : MenuJourneyTest
             .Show<IdleIncomePresenter>(new IdleIncomePresenter.Data(Patrol.Id, "test")));
         Game.Wait(1);
         var screen = Game.Find<IdleIncomeLayout>()!;
-        var (balance, expected) = (Me.Coins, Coins(Patrol.GetCurrent()));
+        var balance = Me.Coins;
+        var expected = Coins(Patrol.GetCurrent());
 
         var claim = screen.component.GetButton(ButtonRole.Claim).Button;
         Game.Tap(claim);

@@ -8,7 +8,8 @@ public sealed class TrailEnableFixTests : GameTest
     [Fact]
     public void Trails_start_one_frame_after_each_time_their_object_is_enabled()
     {
-        var (shot, trail) = (new SceneObject("Shot"), new Trail());
+        var shot = new SceneObject("Shot");
+        var trail = new Trail();
         shot.AddComponent(trail);
         shot.AddComponent(new TrailEnableFixBehaviour { trails = [trail] });
         Host.Scenes.Active.Add(shot);

@@ -17,7 +17,8 @@ public sealed class UnitContentTests : GameTest
     {
         Assert.All(Units, unit =>
         {
-            var (stats, abilities) = (unit.AutoBattlerParameters.BaseParameters, GetAbilities(unit));
+            var stats = unit.AutoBattlerParameters.BaseParameters;
+            var abilities = GetAbilities(unit);
             Assert.True(stats.Health?.Value > 0 && stats.AttackRange.Value >= 2.4f && stats.MovementSpeed.Value > 0, unit.Id);
             Assert.NotEmpty(abilities);
             Assert.All(abilities, ability => Assert.Null(AbilityRules.FindFault(ability)));

@@ -102,7 +102,8 @@ public sealed class RecordTests
     [Fact]
     public void Debug_state_stream_reports_changes_only_while_subscribed()
     {
-        var (service, states) = (new DebugService(new DebugRepository(new MemoryRepositoryService())), new List<bool>());
+        var service = new DebugService(new DebugRepository(new MemoryRepositoryService()));
+        var states = new List<bool>();
         using (service.GetDebugStateChangedObservable().Subscribe(states.Add))
             foreach (var state in (bool[])[false, true, true, false]) service.ChangeDebugState(state);
         service.ChangeDebugState(true);

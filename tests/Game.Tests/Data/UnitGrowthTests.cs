@@ -66,7 +66,8 @@ public sealed class UnitGrowthTests
         var parameter = new FloatModifiableParameter(4);
         foreach (var text in modifiers.Split(' ', StringSplitOptions.RemoveEmptyEntries))
         {
-            var (value, priority) = (JsonConvert.DeserializeObject<float>(text[1..^2]), text[^1] - '0');
+            var value = JsonConvert.DeserializeObject<float>(text[1..^2]);
+            var priority = text[^1] - '0';
             parameter.AddModifier(text[0] switch
             {
                 '+' => new FlatModifier(value, priority),

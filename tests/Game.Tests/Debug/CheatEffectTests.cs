@@ -36,7 +36,9 @@ public sealed class CheatEffectTests : ConsoleJourneyTest
     public void Each_toggle_switches_its_setting_on_and_off()
     {
         StartWithConsole(level: 30);
-        var (stored, service, ads) = (Game.Get<IDebugRepository>(), Game.Get<IDebugService>(), Game.Get<IAdsManager>());
+        var stored = Game.Get<IDebugRepository>();
+        var service = Game.Get<IDebugService>();
+        var ads = Game.Get<IAdsManager>();
         var readers = new Dictionary<string, Func<bool>>
         {
             ["Debug Ai Handler"] = () => stored.IsAiHandlerDebugEnabled,
@@ -103,7 +105,8 @@ public sealed class CheatEffectTests : ConsoleJourneyTest
 
         object[] ReadGameSwitches()
         {
-            var (stored, ads) = (Game.Get<IDebugRepository>(), Game.Get<IAdsManager>());
+            var stored = Game.Get<IDebugRepository>();
+            var ads = Game.Get<IAdsManager>();
             return
             [
                 stored.IsAiHandlerDebugEnabled, stored.IsDebugAutoBattler, stored.IsSkipRewardedAds, EnemiesStatsDrawer.IsEnabled,
@@ -142,7 +145,8 @@ public sealed class CheatEffectTests : ConsoleJourneyTest
         Assert.Equal(SystemLanguage.German, Game.Get<ILocalizationManager>().GetCurrentLanguage());
 
         var biomes = Game.Get<BiomeState>();
-        var (biome, selector) = (biomes.CurrentBiome, Find<ElementSelectorView>("Biome").Single());
+        var biome = biomes.CurrentBiome;
+        var selector = Find<ElementSelectorView>("Biome").Single();
         selector.nextBtn.Click();
         Assert.NotEqual(biome, biomes.CurrentBiome);
         Assert.Equal(biomes.CurrentBiome, selector.valueTxt.Text);

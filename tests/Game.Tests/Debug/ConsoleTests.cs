@@ -20,7 +20,8 @@ public sealed class ConsoleTests : GameTest
     {
         using var host = new Host(Program.Options with { Start = null, UserFolder = folder.FullName });
         Authentication.Save(folder.FullName, "open sesame");
-        var (answers, openings) = (new List<bool>(), 0);
+        var answers = new List<bool>();
+        var openings = 0;
         DebugConsole.OpenEvent += () => openings++;
 
         DebugConsole.TryAuthentication(null, answers.Add);
@@ -99,7 +100,8 @@ public sealed class ConsoleTests : GameTest
     [Fact]
     public void Elements_read_their_values_each_time_the_console_opens()
     {
-        var (isOn, changes) = (false, new List<bool>());
+        var isOn = false;
+        var changes = new List<bool>();
         DebugConsole.TryAuthentication(null, devDefine: true);
         DebugConsole.AddToggle("Shield", startValue: true, changes.Add, () => isOn).SetGroup("Battle");
         DebugConsole.TryShow();

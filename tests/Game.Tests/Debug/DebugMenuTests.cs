@@ -44,7 +44,8 @@ public sealed partial class DebugMenuTests : ConsoleJourneyTest
         {
             var match = Amount().Match(label);
             if (!readers.TryGetValue(match.Groups[2].Value, out var read)) continue;
-            var (before, amount) = (read(), int.Parse(match.Groups[1].Value.Replace(",", ""), CultureInfo.InvariantCulture));
+            var before = read();
+            var amount = int.Parse(match.Groups[1].Value.Replace(",", ""), CultureInfo.InvariantCulture);
             Press(label);
             Assert.Equal((label, Math.Max(before + amount, 0)), (label, read()));
             pressed++;
@@ -78,7 +79,8 @@ public sealed partial class DebugMenuTests : ConsoleJourneyTest
     public void Invalid_input_changes_nothing(string label)
     {
         StartWithConsole(level: 12);
-        var (coins, level) = (Me.Coins, Me.LevelIndex);
+        var coins = Me.Coins;
+        var level = Me.LevelIndex;
         foreach (var text in (string[])["", " ", "abc", "-7x", "99999999999999999999", "1e9", "0.5"])
         {
             if (label == "Load level" && text.Trim() == "") continue;

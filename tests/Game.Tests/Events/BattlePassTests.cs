@@ -168,7 +168,8 @@ public sealed class BattlePassTests : JourneyTest
 
     private void EndPass()
     {
-        var (pass, clock) = (Pass, Get<IDatetimeService>());
+        var pass = Pass;
+        var clock = Get<IDatetimeService>();
         clock.SetOffset(clock.Offset + TimeSpan.FromHours(2));
         RunUntil(() => pass.HasEnded);
     }

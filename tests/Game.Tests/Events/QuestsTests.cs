@@ -43,7 +43,9 @@ public sealed class QuestsTests : JourneyTest
         StartAtNoon();
         Earn(8);
         Restart();
-        var (quest, chest, diamonds) = (Daily.Quests["a"], Daily.ProgressRewards["chest"], Me.Diamonds);
+        var quest = Daily.Quests["a"];
+        var chest = Daily.ProgressRewards["chest"];
+        var diamonds = Me.Diamonds;
         Assert.Throws<InvalidOperationException>(() => quest.ClaimRewards("test"));
 
         Earn(5);

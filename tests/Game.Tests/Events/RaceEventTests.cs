@@ -218,7 +218,8 @@ public sealed class RaceEventTests : GameTest
     private void StartGame(string json = Config)
     {
         (debug, activities) = (new(), new());
-        var (section, levels) = (new Section(json), Observable.Never<ILevelManager>());
+        var section = new Section(json);
+        var levels = Observable.Never<ILevelManager>();
         var progress = new ProgressFactory(
             clock, null!, null!, levels, levels, null!, null!, null!, null!, null!, "player", null!, null!, null!, null!);
         var avatars = new ProfileIconsStorage(new AssetStorageService(), section);

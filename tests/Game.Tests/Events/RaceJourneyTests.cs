@@ -57,7 +57,8 @@ public sealed class RaceJourneyTests : MenuJourneyTest
     public void Helicopter_flies_from_where_the_screen_last_showed_it()
     {
         OpenWhileHelicoptersFly();
-        var (slider, step) = (Game.Find<RaceEventLayout>()!.PlayerLine.slider, 1f / Stage.Parameters.LevelCount);
+        var slider = Game.Find<RaceEventLayout>()!.PlayerLine.slider;
+        var step = 1f / Stage.Parameters.LevelCount;
         Assert.InRange(slider.Value, step, 1.5f * step);
         Game.Wait(2);
         Assert.Equal(2 * step, slider.Value, tolerance: 0.001f);
@@ -108,7 +109,8 @@ public sealed class RaceJourneyTests : MenuJourneyTest
         Stage.ChangeProgress(Stage.Parameters.LevelCount);
         Game.Press(MenuButton.Button);
         Game.Wait(2);
-        var (ended, coins) = (Race, Me.Coins);
+        var ended = Race;
+        var coins = Me.Coins;
 
         Game.PressKey(Key.Enter);
         MoveClock(ended.EndActivityTime.AddMinutes(1) - Game.Get<IDatetimeService>().Now);

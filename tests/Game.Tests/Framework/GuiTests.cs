@@ -16,7 +16,8 @@ public sealed class GuiTests : IDisposable
     [Fact]
     public void Transparent_button_reports_a_click_once_and_only_while_it_is_drawn()
     {
-        var (isDrawn, clicks) = (true, 0);
+        var isDrawn = true;
+        var clicks = 0;
         renderer.AddRenderer(new Drawer(gui =>
         {
             gui.Color = Color.White.WithAlpha(0);

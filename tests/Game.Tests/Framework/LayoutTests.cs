@@ -86,7 +86,9 @@ public sealed class LayoutTests : IDisposable
     [Fact]
     public void Composite_graphic_fades_its_targets_but_not_itself()
     {
-        var (composite, image, red) = (new CompositeGraphic { autoFill = true }, new Image(), new Color(1, 0, 0));
+        var composite = new CompositeGraphic { autoFill = true };
+        var image = new Image();
+        var red = new Color(1, 0, 0);
         composite.autoFillParent = composite.Has(image).Object;
         Graphic graphic = Show(composite);
         graphic.CrossFadeColor(Color.Black, 1, ignoreTimeScale: true, useAlpha: true);

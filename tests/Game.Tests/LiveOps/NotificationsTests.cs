@@ -10,7 +10,9 @@ public sealed class NotificationsTests : GameTest
     [Fact]
     public void Completed_notification_stays_off_in_later_runs()
     {
-        var (repository, changed, completed) = (new MemoryRepositoryService(), new Subject<bool>(), new Subject<Unit>());
+        var repository = new MemoryRepositoryService();
+        var changed = new Subject<bool>();
+        var completed = new Subject<Unit>();
         var values = new List<bool>();
         Create().ChangeObservable.Subscribe(values.Add);
         changed.OnNext(false);

@@ -74,7 +74,8 @@ public sealed class DealJourneyTests : MenuJourneyTest
     public void Chain_is_taken_step_by_step_and_returns_after_its_cooldown()
     {
         StartAt(20);
-        var (diamonds, button) = (Me.Diamonds, Game.Find<ProgressiveOfferButton>()!);
+        var diamonds = Me.Diamonds;
+        var button = Game.Find<ProgressiveOfferButton>()!;
         var steps = Game.Get<IProgressiveOffersService>().Active["gift_trail"].ProgressiveOffer.Offers;
         Assert.True(button.notification.IsActive);
         Game.Press(button.Button);
@@ -220,7 +221,8 @@ public sealed class DealJourneyTests : MenuJourneyTest
     public void Summon_popup_shown_on_entering_the_menu_opens_the_shop_instead_of_the_menu()
     {
         StartAt(66);
-        var (ui, summon) = (Game.Get<UiController>(), Game.Get<IActivitiesService>().ActiveActivities["summon_titan"]);
+        var ui = Game.Get<UiController>();
+        var summon = Game.Get<IActivitiesService>().ActiveActivities["summon_titan"];
         Game.Host.Run(() => ui.HideAllAndClear(isAllUi: false));
         ui.LoadLayout<RelicSummonOfferLayout, ShowActivityLayoutData>(new(summon, "app_launch", IsForceOpen: true));
         Game.Wait(1);

@@ -36,7 +36,8 @@ public sealed class DealRulesTests : EconomyTest
             """);
         Start();
         SetCompletedLevels(10);
-        var (funds, coins) = (Get<IGrowthFundsService>(), Me.Coins);
+        var funds = Get<IGrowthFundsService>();
+        var coins = Me.Coins;
         funds.Activate("fund");
         Assert.Throws<InvalidOperationException>(() => funds.TakeReward("fund", 0, "test"));
 
@@ -121,7 +122,8 @@ public sealed class DealRulesTests : EconomyTest
         Start();
         Grant(new ProfileIconReward { Id = "owned" });
         Grant(new DiamondReward(4));
-        var (chains, coins) = (Get<IProgressiveOffersService>(), Me.Coins);
+        var chains = Get<IProgressiveOffersService>();
+        var coins = Me.Coins;
         foreach (var step in chains.All["chain"].ProgressiveOffer.Offers)
             Assert.IsType<OfferResultSuccess>(Finish(chains.Buy("chain", step, "test")));
         Assert.Equal(coins + 7, Me.Coins);
@@ -168,7 +170,8 @@ public sealed class DealRulesTests : EconomyTest
     public void Periodic_rewards_pay_for_missed_periods_and_stay_on_their_schedule()
     {
         Start();
-        var (reward, diamonds) = (new VipReward(10 * Day, [new DiamondReward(3)], Day), Me.Diamonds);
+        var reward = new VipReward(10 * Day, [new DiamondReward(3)], Day);
+        var diamonds = Me.Diamonds;
         Grant(reward);
         Assert.Single(Get<IPeriodicRewardService>().CheckAndGetMissedRewardClaims());
         Assert.Equal([1, 0], [Collect(), Collect()]);
@@ -201,7 +204,8 @@ public sealed class DealRulesTests : EconomyTest
     {
         Start();
         Grant(new VipReward(Day, [new DiamondReward(3)], Day));
-        var (claim, diamonds) = (Assert.Single(Get<IPeriodicRewardService>().CheckAndGetMissedRewardClaims()), Me.Diamonds);
+        var claim = Assert.Single(Get<IPeriodicRewardService>().CheckAndGetMissedRewardClaims());
+        var diamonds = Me.Diamonds;
         Grant(new VipReward(30 * Day, [new DiamondReward(3)], Day));
         claim.ClaimCallback();
         claim.ClaimCallback();

@@ -107,7 +107,8 @@ public sealed class OfferScreenTests : ScreenTest
     [InlineData(true)]
     public void The_rent_popup_emits_once_for_its_visible_button(bool isFree)
     {
-        var (popup, rents) = (OfferScreens.OpenRent(Game, isFree), 0);
+        var popup = OfferScreens.OpenRent(Game, isFree);
+        var rents = 0;
         popup.Subscribe<System.Reactive.Unit>(_ => rents++);
         Assert.Equal((!isFree, isFree), (popup.rentButton.IsActive, popup.freeRentButton.IsActive));
         Click(isFree ? popup.freeRentButton : popup.rentButton);

@@ -80,7 +80,8 @@ public sealed class ChromeTests : ScreenTest
         Game.Wait(0.3);
         Game.Grant(new AccountLevelExpReward(1));
         Game.Wait(3);
-        var (counter, current) = (Ui.TopPanel.AccountLevelCounter, Db.Instance.User.Value.AccountLevelData);
+        var counter = Ui.TopPanel.AccountLevelCounter;
+        var current = Db.Instance.User.Value.AccountLevelData;
         Assert.True(current.Level > level);
         Assert.Equal($"{current.Level}", counter.accountLevelText.Text);
         Assert.StartsWith($"{current.Experience}/", counter.progressBar.Label.Text);
@@ -91,7 +92,8 @@ public sealed class ChromeTests : ScreenTest
     [InlineData(12, true)]
     public void The_shop_and_the_account_counter_unlock_with_the_level(int level, bool isUnlocked)
     {
-        var (windows, shops) = (new List<MenuButtonType>(), new List<ShopData>());
+        var windows = new List<MenuButtonType>();
+        var shops = new List<ShopData>();
         Ui.AddMenuWindow(MenuButtonType.Shop, () => windows.Add(MenuButtonType.Shop));
         Ui.ShopRequested.Subscribe(shops.Add);
         Ui.SubscribeToMenuButtons();

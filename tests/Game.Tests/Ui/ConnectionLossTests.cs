@@ -26,7 +26,8 @@ public sealed class ConnectionLossTests : ScreenTest
         var conditions = new ConditionsService();
         conditions.Register(new HasInternetConnectionConditionProcessor(internet));
         conditions.Register(new IsCurrentLayoutConditionProcessor(Ui));
-        var (parameters, tutorials) = (new ConnectionHandlerParameters(typeof(Online)), Game.Get<IMetaTutorialController>());
+        var parameters = new ConnectionHandlerParameters(typeof(Online));
+        var tutorials = Game.Get<IMetaTutorialController>();
         var reloadPipeline = new ConnectionLostReloadPipelineObserver(Game.Get<IServicesContainer>(), Ui);
         reloadPipeline.Subscribe(reports.Add);
         new ConnectionLostInitializer(

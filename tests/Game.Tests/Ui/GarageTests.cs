@@ -25,7 +25,8 @@ public sealed class GarageTests : ScreenTest
         GarageScreens.Own(Game, "Bastion");
         OpenGarage();
         Assert.True(Ui.MenuButtons[2].notification.IsActive);
-        var (coins, price) = (User.Coins, Service.Units["Bastion"].State.Value.CoinsPrice.Value);
+        var coins = User.Coins;
+        var price = Service.Units["Bastion"].State.Value.CoinsPrice.Value;
         var slot = Garage.GetCardById("Tank")!.Object.Parent;
 
         var card = OpenCard("Bastion");

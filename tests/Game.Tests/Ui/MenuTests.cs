@@ -22,7 +22,8 @@ public sealed class MenuTests : ScreenTest
     [InlineData(Key.Escape)]
     public void A_key_leads_on_from_a_victory_without_an_ad(Key key)
     {
-        var (hasLeft, ads) = (false, 0);
+        var hasLeft = false;
+        var ads = 0;
         Game.Host.Broker.Receive<LoadNextLevelData>().Subscribe(_ => hasLeft = true);
         Game.Get<IAdsService>().OnRewardedRequested += _ => ads++;
         ScreenList.All.Single(entry => entry.Name == "Results/Win").Show(Game);

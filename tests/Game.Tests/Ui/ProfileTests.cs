@@ -19,7 +19,8 @@ public sealed class ProfileTests : ScreenTest
     public void A_nickname_is_stored_only_if_it_is_valid_and_submitted(
         string typed, string? stored, bool showsError, Key lastKey = Key.Enter)
     {
-        var (screen, oldName) = (OpenFromCounter(), Profile.Nickname);
+        var screen = OpenFromCounter();
+        var oldName = Profile.Nickname;
         var field = screen.view.GetTextInput(TextInputRole.Unknown).InputField;
         Click(screen.view.GetButton(ButtonRole.Edit).Button);
         field.Value = typed;

@@ -19,7 +19,8 @@ public sealed class RewardsScreenTests : ScreenTest
     [Fact]
     public void Extra_rewards_are_bought_once_and_leave_with_the_others()
     {
-        var (shown, prices) = (RecordShownRewards(), 0);
+        var shown = RecordShownRewards();
+        var prices = 0;
         Game.Host.Broker.Receive<ApplyPriceData>().Subscribe(_ => prices++);
         var screen = RewardScreens.Open(Game, "epic_chest");
         Click(screen.openImmediatelyButton);
@@ -127,7 +128,8 @@ public sealed class RewardsScreenTests : ScreenTest
     [InlineData(false)]
     public void Rewards_for_an_ad_are_granted_only_if_it_is_watched(bool isWatched)
     {
-        var (coins, outcome) = (Db.Instance.User.Value.Coins, "");
+        var coins = Db.Instance.User.Value.Coins;
+        var outcome = "";
         using var command = new AdvertisingBuyRewardCommand("test", Game.Get<IPricesService>(), Game.Get<IRewardsService>());
         command.Subscribe(_ => outcome = "granted", error => outcome = error.Message);
         command.Execute(new("test", [new CoinReward(70)], null));
@@ -142,7 +144,8 @@ public sealed class RewardsScreenTests : ScreenTest
     [Fact]
     public void After_a_skipped_ad_the_player_can_watch_another()
     {
-        var (coins, outcomes) = (Db.Instance.User.Value.Coins, new List<string>());
+        var coins = Db.Instance.User.Value.Coins;
+        var outcomes = new List<string>();
         using var command = new AdvertisingBuyRewardCommand("test", Game.Get<IPricesService>(), Game.Get<IRewardsService>());
         foreach (var isWatched in new[] { false, true })
         {

@@ -19,7 +19,9 @@ public sealed class UiKitTests : GameTest
         ];
         foreach (var create in patterns)
         {
-            var (resized, moved, inColumn) = (create().At(Top(100).Sized(333, 222)), create().At(Top(100)), create());
+            var resized = create().At(Top(100).Sized(333, 222));
+            var moved = create().At(Top(100));
+            var inColumn = create();
             var defaultSize = inColumn.Size;
             Show(resized, moved, Column(inColumn));
 

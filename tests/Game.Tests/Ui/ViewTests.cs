@@ -14,7 +14,8 @@ public sealed class ViewTests : ScreenTest
     [Fact]
     public void A_price_view_that_is_rendered_twice_runs_its_command_once_or_shows_why_it_cannot()
     {
-        var (canBuy, bought) = (new ReactiveProperty<bool>(true), new List<IPrice>());
+        var canBuy = new ReactiveProperty<bool>(true);
+        var bought = new List<IPrice>();
         var command = new ReactiveCommand<IPrice>(canBuy);
         command.Subscribe(bought.Add);
         var data = new PriceViewData(new CoinsPrice(5), Ui.CommonUiData, command, () => "Sold out");

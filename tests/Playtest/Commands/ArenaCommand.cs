@@ -31,7 +31,8 @@ internal sealed class ArenaCommand(Options options, int seed)
     {
         using var game = new GameSession(Skirmish.Program.PracticeOptions("showcase") with { Seed = seed });
         if (game.Errors.Count > 0) return game.Errors;
-        (arena, clock) = (game.Get<IArenaFacade>(), game.Get<IDatetimeSyncService>());
+        arena = game.Get<IArenaFacade>();
+        clock = game.Get<IDatetimeSyncService>();
         game.Host.Run(() => game.Get<IUserService>().SetLevelIndex(LevelsPlayed, isTutorial: false));
         Db.Instance.SyncUser();
 
@@ -40,7 +41,8 @@ internal sealed class ArenaCommand(Options options, int seed)
         while (arena.SeasonCycle.CycleNumber <= options.Length)
         {
             clock.SetOffset(clock.Offset + (clock.Now.Date.AddDays(1).AddHours(EveningHour) - clock.Now));
-            var (season, lastPlace) = (arena.SeasonCycle.CycleNumber, lastPlaces.GetValueOrDefault(arena.PlayerId));
+            var season = arena.SeasonCycle.CycleNumber;
+            var lastPlace = lastPlaces.GetValueOrDefault(arena.PlayerId);
             var startTime = Stopwatch.GetTimestamp();
             if (arena.IsStarted) arena.TryStartCycles();
             if (arena.CanStart()) game.Host.Run(arena.Initialize);

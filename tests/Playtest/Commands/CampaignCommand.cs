@@ -72,7 +72,8 @@ internal sealed class CampaignCommand(Options options)
 
     private void PlayFights(GameSession game, CampaignPlayer player, int seed)
     {
-        var (arena, clock) = (new ArenaPlayer(game, player, seed), game.Get<IDatetimeService>());
+        var arena = new ArenaPlayer(game, player, seed);
+        var clock = game.Get<IDatetimeService>();
         for (var count = 0; count < options.Fights && game.Errors.Count == 0; count++)
         {
             player.ReturnToMenu();
@@ -87,7 +88,8 @@ internal sealed class CampaignCommand(Options options)
 
     private void PlayAutoBattles(GameSession game, int seed)
     {
-        var (player, wins) = (new AutoBattlePlayer(game), 0);
+        var player = new AutoBattlePlayer(game);
+        var wins = 0;
         if (game.Errors.Count > 0 || player.Open() == null) return;
         for (var count = 0; count < options.Fights && game.Errors.Count == 0; count++) wins += player.PlayBattle() ? 1 : 0;
         Console.WriteLine($"seed {seed}: {wins} of {options.Fights} auto-battles won");

@@ -96,7 +96,8 @@ internal sealed class DaysCommand(Options options, int seed, PlaytestServer? ser
     private string PlayDay(GameSession game, int dayNumber)
     {
         var player = new CampaignPlayer(game) { SecondsPerAirstrike = SecondsPerAirstrike };
-        var (clock, day) = (Clock(game), new DayReport(game, summary));
+        var clock = Clock(game);
+        var day = new DayReport(game, summary);
 
         PurchaseClock.SetSource(() => clock.NowOffset);
 

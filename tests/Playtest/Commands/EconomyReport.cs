@@ -35,7 +35,8 @@ internal sealed class EconomyReport
     /// <summary>Starts a day.</summary>
     public void Observe(GameSession session)
     {
-        (game, playing) = (session, (Mode.Campaign, 0));
+        game = session;
+        playing = (Mode.Campaign, 0);
         days++;
         modes.Restart();
         var values = session.Service<IProfitUtil>().ConvertTable;
@@ -63,7 +64,8 @@ internal sealed class EconomyReport
             .. currencies.Where(currency => Week.Any(change => change.Currency == currency)).Select(DescribeCurrency),
         ]);
         mostMinutes = Math.Max(mostMinutes, minutes.Values.Sum() / days);
-        (weekStart, days) = (changes.Count, 0);
+        weekStart = changes.Count;
+        days = 0;
         minutes.Clear();
         return text;
     }

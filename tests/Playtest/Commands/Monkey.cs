@@ -142,7 +142,9 @@ internal sealed class Monkey(Func<GameSession> startGame, int seed)
             Remember(new CheatPresser(game, random).Press());
             return;
         }
-        var (kind, from, to) = (random.Range(0, 100), RandomPoint(), RandomPoint());
+        var kind = random.Range(0, 100);
+        var from = RandomPoint();
+        var to = RandomPoint();
         var buttons = game.ReachableButtons();
         if (kind < 45 && buttons.Count > 0)
         {

@@ -28,7 +28,10 @@ internal sealed partial class RoadReplay(Duelists duelists, Log log, EnemiesSequ
     /// <summary>Returns the level of each battle.</summary>
     private List<int> Play(IEnumerable<UpgradedUnitData[]> days, RandomSource random)
     {
-        var (levels, planner, battles, losses) = (duelists.CreateRoad(road), new SquadPlanner(log, random), new List<int>(), 0);
+        var levels = duelists.CreateRoad(road);
+        var planner = new SquadPlanner(log, random);
+        var battles = new List<int>();
+        var losses = 0;
         var level = 0;
         foreach (var units in days.SelectMany(day => Enumerable.Repeat(day, DaysCommand.AutoBattlesPerDay)))
         {

@@ -29,7 +29,8 @@ public sealed class StandstillTimer
         foreach (var unit in battle.Units)
         {
             if (!unit.IsAlive) continue;
-            var (place, start) = (unit.Pose.Position, starts[unit]);
+            var place = unit.Pose.Position;
+            var start = starts[unit];
             if (readyToAttack.Has(unit.Entity.Id) || Vector3.Distance(place, start.Place) > MinDistance)
                 starts[unit] = (place, battle.Time);
             else

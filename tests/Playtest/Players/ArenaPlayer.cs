@@ -31,7 +31,8 @@ public sealed class ArenaPlayer(GameSession game, CampaignPlayer player, int see
         game.PressWhenReachable(() => PickOpponent()?.ChallengeButton);
         game.Host.Run(() => Frames.Until(() => IsFighting || game.Errors.Count > 0));
 
-        var (level, battle) = (game.Get<ICoreState>().ArenaLevelInfo.LevelData.CurrentLevel.Name, game.Find<LevelBehaviour>()!);
+        var level = game.Get<ICoreState>().ArenaLevelInfo.LevelData.CurrentLevel.Name;
+        var battle = game.Find<LevelBehaviour>()!;
         var result = player.PlayBattle();
         var fight = new ArenaFight(
             level, result, Db.Instance.User.Value.CurrentLevelIndex - 1, battle.UserCombatPower,

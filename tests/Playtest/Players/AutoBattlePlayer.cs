@@ -47,7 +47,8 @@ public sealed class AutoBattlePlayer(GameSession game)
     /// <summary>Plays one battle, from the entry screen back to it. Returns whether it was won.</summary>
     public bool PlayBattle()
     {
-        var (level, hasResult) = (mode.GetLevelNumber(), false);
+        var level = mode.GetLevelNumber();
+        var hasResult = false;
         StepUntil(() => hasResult && IsReady<AutoBattlerPreviewLayout>(ButtonRole.Open), () =>
         {
             switch (TopScreen)

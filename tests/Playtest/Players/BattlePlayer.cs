@@ -31,7 +31,8 @@ public sealed class BattlePlayer(GameSession game)
     /// <param name="isIdle">If true, the player only watches.</param>
     public BattleResult Play(bool isIdle = false)
     {
-        var (start, planner) = (game.Seconds, new SwipePlanner(level));
+        var start = game.Seconds;
+        var planner = new SwipePlanner(level);
         var lastOpposed = start;
         BattleResult? result = null;
         using var end = level.Subscribe<ILevelCompleteData>(data => result = new BattleResult(

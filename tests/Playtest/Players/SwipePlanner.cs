@@ -53,11 +53,14 @@ internal sealed class SwipePlanner
         var defence = target.Power.Value + SafetyMargin + Incoming(target);
         if (defence + growth * routes.Min(route => route.Length) / 2 < SafetyMargin) return null;
 
-        var (sources, needed, sent) = (new List<IReachableObstacle>(), 0f, 0);
+        var sources = new List<IReachableObstacle>();
+        var needed = 0f;
+        var sent = 0;
         foreach (var route in routes.Where(route => ArrivingPower(route) > 0).OrderBy(route => route.Length).Take(MaxSources))
         {
             sources.Add(route.From);
-            (needed, sent) = (defence + growth * (route.Length - 1), sent + ArrivingPower(route));
+            needed = defence + growth * (route.Length - 1);
+            sent += ArrivingPower(route);
             if (sent >= needed) break;
         }
         return sources.Count == 0

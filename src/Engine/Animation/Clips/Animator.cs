@@ -115,7 +115,9 @@ public sealed class Animator : AnimationComponent
 
     private void Enter(int state, double seconds)
     {
-        (current, time, fade) = (state, 0, seconds);
+        current = state;
+        time = 0;
+        fade = seconds;
         var clip = GetClipTween(state);
         clip?.Reset();
         if (fade > 0) clip?.CaptureFadeStart();

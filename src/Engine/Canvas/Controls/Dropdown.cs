@@ -45,7 +45,8 @@ public sealed class Dropdown() : ValueControl<int>(0), IClickHandler
         if (IsOpen || !IsUsable || Options.Count == 0) return;
         for (var i = 0; i < Options.Count; i++)
         {
-            var (option, index) = (CreateOption(Options[i]), i);
+            var option = CreateOption(Options[i]);
+            var index = i;
             option.OnClick.Subscribe(_ =>
             {
                 Close();

@@ -63,7 +63,8 @@ public sealed class ScrollView : Mask, IDragHandler, IScrollHandler
     {
         get
         {
-            var (view, content) = (Transform.Rect, ContentArea);
+            var view = Transform.Rect;
+            var content = ContentArea;
             var range = content.Size - view.Size;
             var offset = view.Min - content.Min;
             return new Vector2(range.X > 0 ? offset.X / range.X : 0, range.Y > 0 ? offset.Y / range.Y : 1);
@@ -152,7 +153,9 @@ public sealed class ScrollView : Mask, IDragHandler, IScrollHandler
     /// <param name="isCentered">Scrolls on until the part is in the middle, or the content ends.</param>
     public void ScrollTo(RectTransform part, float fraction = 1, bool isCentered = false)
     {
-        var (view, area, delta) = (Transform.Rect, Transform.RectOf(part), Vector2.Zero);
+        var view = Transform.Rect;
+        var area = Transform.RectOf(part);
+        var delta = Vector2.Zero;
         for (var axis = 0; axis < 2; axis++)
         {
             if (axis == 0 ? !IsHorizontal : !IsVertical) continue;
@@ -193,7 +196,8 @@ public sealed class ScrollView : Mask, IDragHandler, IScrollHandler
     /// <summary>The offset that would bring the content back in range after moving it by <paramref name="delta"/>.</summary>
     private float RangeCorrection(int axis, float delta)
     {
-        var (view, content) = (Transform.Rect, ContentArea);
+        var view = Transform.Rect;
+        var content = ContentArea;
         var atStart = view.Min[axis] - content.Min[axis] - delta;
         var atEnd = atStart + view.Size[axis] - content.Size[axis];
         if (content.Size[axis] <= view.Size[axis]) return axis == 0 ? atStart : atEnd;

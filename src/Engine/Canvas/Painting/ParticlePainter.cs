@@ -47,7 +47,8 @@ internal sealed class ParticlePainter
         white.Shader = null;
 
         Next();
-        (white.Style, white.StrokeWidth) = (SKPaintStyle.Stroke, radius / 4);
+        white.Style = SKPaintStyle.Stroke;
+        white.StrokeWidth = radius / 4;
         canvas.DrawCircle(center, center, radius * 7 / 8, white);
         white.Style = SKPaintStyle.Fill;
 

@@ -30,7 +30,10 @@ internal sealed class SignAtlas(GRContext? gpu) : IDisposable
         ReleaseSnapshot();
         // Pixels left between the new cells would show as lines at their edges.
         surface!.Canvas.Clear();
-        (rowX, rowY, rowHeight, isFull) = (0, 0, 0, false);
+        rowX = 0;
+        rowY = 0;
+        rowHeight = 0;
+        isFull = false;
     }
 
     /// <summary>Returns the cell for a graphic drawn at a scale, painting it if needed; null if it does not fit.</summary>
@@ -72,7 +75,8 @@ internal sealed class SignAtlas(GRContext? gpu) : IDisposable
         surface ??= gpu == null ? SKSurface.Create(info) : SKSurface.Create(gpu, budgeted: true, info);
 
         var cell = new Cell(appearance, density, region, new Vector2(bounds.Left, bounds.Top) - new Vector2(Padding / density));
-        var (canvas, color) = (surface.Canvas, graphic.Color);
+        var canvas = surface.Canvas;
+        var color = graphic.Color;
         var saveCount = canvas.Save();
         canvas.ClipRect(region);
         canvas.Clear();

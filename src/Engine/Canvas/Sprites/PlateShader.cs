@@ -8,11 +8,11 @@ namespace Skirmish.Engine.Canvas.Sprites;
 /// </summary>
 internal sealed class PlateShader
 {
-    public const float ShadowOffset = 7, ShadowBlur = 18;
+    public const int ShadowOffset = 7, ShadowBlur = 18;
     private const int MaxCachedShaders = 500;
 
-    private const string Source = """
-        const float shadowDrop = 7, shadowReach = 18;
+    private static readonly string source = $$"""
+        const float shadowOffset = {{ShadowOffset}}, shadowBlur = {{ShadowBlur}};
         uniform float2 size;
         uniform float radius, pixel, edge, shadow, border, lip, gloss;
         uniform float4 top, bottom, borderColor;
@@ -39,15 +39,15 @@ internal sealed class PlateShader
 
             float surface = coverage(distance), withBorder = coverage(distance - border);
             color = color * surface + float4(borderColor.rgb, 1) * borderColor.a * (withBorder - surface);
-            float shadowDistance = signedDistance(point - float2(0, shadowDrop)) - border;
-            color.a += shadow * (1 - smoothstep(-shadowReach, shadowReach, shadowDistance)) * (1 - withBorder);
+            float shadowDistance = signedDistance(point - float2(0, shadowOffset)) - border;
+            color.a += shadow * (1 - smoothstep(-shadowBlur, shadowBlur, shadowDistance)) * (1 - withBorder);
             return half4(color);
         }
         """;
 
     private static readonly HostLocal<PlateShader> shared = new(() => new PlateShader());
 
-    private readonly SKRuntimeShaderBuilder builder = SKRuntimeEffect.BuildShader(Source);
+    private readonly SKRuntimeShaderBuilder builder = SKRuntimeEffect.BuildShader(source);
     private readonly Dictionary<Key, SKShader> shaders = [];
     private readonly SKPaint paint = new() { IsDither = true };
 

@@ -36,7 +36,8 @@ internal static class RichTextParser
 
         var output = new StringBuilder(text.Length);
         var openTags = new List<Tag>();
-        var (style, start) = (baseStyle, 0);
+        var style = baseStyle;
+        var start = 0;
         for (var i = 0; i < text.Length;)
         {
             if (text[i] == '<' && Tag.Read(text, i) is { } tag && TryApplyTag(openTags, tag, baseStyle))

@@ -131,7 +131,9 @@ internal sealed class ShapedText
     // Splits off the glyphs of the characters before the end index. Right-to-left runs store their glyphs in reverse.
     private Word SplitOffWord(Word word, int end, ref Word rest)
     {
-        var (first, last, width) = (rest.First, rest.End, 0f);
+        var first = rest.First;
+        var last = rest.End;
+        var width = 0f;
         if (word.BidiLevel % 2 == 0)
         {
             for (last = first; last < rest.End && Glyphs[last].CharacterIndex < end; last++) width += Glyphs[last].Advance;
@@ -187,7 +189,8 @@ internal sealed class ShapedText
 
         var positions = buffer.GetGlyphPositionSpan();
         var scale = word.Style.Size / word.Font.UnitsPerEm;
-        var (first, width) = (Glyphs.Count, 0f);
+        var first = Glyphs.Count;
+        var width = 0f;
         for (var i = 0; i < infos.Length; i++)
         {
             var (info, position) = (infos[i], positions[i]);

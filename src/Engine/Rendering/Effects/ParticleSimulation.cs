@@ -34,7 +34,8 @@ public sealed class ParticleSimulation(ParticleStyle style, RandomSource random)
     public void Clear()
     {
         ArrayPool<Particle>.Shared.Return(particles);
-        (particles, count) = ([], 0);
+        particles = [];
+        count = 0;
     }
 
     public float Size(in Particle particle) => particle.StartSize * (style.SizeOverLife?.Evaluate(particle.NormalizedAge) ?? 1);

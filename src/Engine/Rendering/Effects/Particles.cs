@@ -87,7 +87,8 @@ public sealed class Particles(ParticleStyle style) : WorldEffect
         if (Style.Mesh != null) return;
         list.Begin(0, IsOnTop);
         var (toWorld, scale) = SimulationSpace;
-        var (style, simulation) = (Style, Simulation);
+        var style = Style;
+        var simulation = Simulation;
         var (shape, glow) = ((EffectShape)style.Shape, style.IsAdditive ? 1 : 0);
         foreach (ref readonly var particle in simulation.Alive)
         {

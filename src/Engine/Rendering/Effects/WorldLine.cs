@@ -75,7 +75,8 @@ public sealed class WorldLine : WorldEffect
     {
         var totalLength = Length;
         var constantColor = Colors.IsConstant ? Byte4.Pack(Colors.Evaluate(0)) : (uint?)null;
-        var (distance, segmentStart) = (DotOffset - MathF.Floor(DotOffset / DotSpacing) * DotSpacing, 0f);
+        var distance = DotOffset - MathF.Floor(DotOffset / DotSpacing) * DotSpacing;
+        var segmentStart = 0f;
         for (var i = 1; i < points.Count; i++)
         {
             var (from, to) = (points[i - 1], points[i]);

@@ -38,7 +38,8 @@ internal sealed unsafe class EffectPainter : IDisposable
         Rlgl.EnableVertexBuffer(quads.Id);
         for (var i = 0; i < effects.Batches.Length; i++)
         {
-            var (batch, count) = (effects.Batches[i], effects.EndOf(i) - effects.Batches[i].First);
+            var batch = effects.Batches[i];
+            var count = effects.EndOf(i) - effects.Batches[i].First;
             if (count == 0) continue;
             if (batch.IsOnTop) Rlgl.DisableDepthTest();
             else Rlgl.EnableDepthTest();

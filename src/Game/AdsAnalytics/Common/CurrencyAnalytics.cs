@@ -27,7 +27,9 @@ public sealed class CurrencyAnalytics(IAnalyticsManager analyticsManager, Curren
 
     private void Send(IAnalyticReward currency, EventRewardWrapper data)
     {
-        var (type, isIncome, amount) = (currency.GetType(), currency.Amount > 0, Math.Abs(currency.Amount));
+        var type = currency.GetType();
+        var isIncome = currency.Amount > 0;
+        var amount = Math.Abs(currency.Amount);
         if (type == config.HardCurrencyRewardType)
         {
             if (isIncome) analyticsManager.TrackHardIncome(data.Placement, "", amount, data.Total);

@@ -65,12 +65,12 @@ public sealed class ArenaPipeline(
         }
 
         using var waits = CancellationTokenSource.CreateLinkedTokenSource(cancellation);
-        var (battle, nextTab) = (await StartBattle(map, player, opponent, waits.Token), MenuButtonType.Main);
+        var battle = await StartBattle(map, player, opponent, waits.Token);
         var end = await battle.WaitForEnd();
         waits.Cancel();
         cancellation.ThrowIfCancellationRequested();
         var result = ApplyResult(battle, end, player, opponent);
-        if (result != null) nextTab = await ShowResult(result, cancellation);
+        var nextTab = result == null ? MenuButtonType.Main : await ShowResult(result, cancellation);
         coreState.CompleteArenaSequence();
 
         await uiController.HideAllAndClear(isAllUi: true);
@@ -84,7 +84,8 @@ public sealed class ArenaPipeline(
     private async Task<RunningBattle> StartBattle(
         LevelBehaviour map, ViewLeaderboardMemberData player, ViewLeaderboardMemberData opponent, CancellationToken token)
     {
-        var (level, difficulty) = (coreState.ArenaLevelInfo.LevelData, arena.CurrentComplexityType);
+        var level = coreState.ArenaLevelInfo.LevelData;
+        var difficulty = arena.CurrentComplexityType;
         var opponentArmy = GetUnits(opponent);
         var data = await startLevelDataFactory.Create(
             level.CurrentLevel, level.CurrentLevelIndex, GetUnits(player),
@@ -149,8 +150,9 @@ public sealed class ArenaPipeline(
     private async Task<MenuButtonType> ShowResult(ArenaResultLayoutData data, CancellationToken cancellation)
     {
         await GameTime.Delay(SecondsBeforeResult, cancellation);
-        var (screen, nextTab) = (await uiController.LoadLayoutAsync<ArenaResultLayout, ArenaResultLayoutData>(data, cancellation)
-            ?? throw new OperationCanceledException(), MenuButtonType.Main);
+        var screen = await uiController.LoadLayoutAsync<ArenaResultLayout, ArenaResultLayoutData>(data, cancellation)
+            ?? throw new OperationCanceledException();
+        var nextTab = MenuButtonType.Main;
         using (screen.Subscribe((MenuButtonType tab) => nextTab = tab)) await screen.CloseToTask(cancellation);
         ((data as ArenaWinLayoutData)?.MultiplyRewardsCommand as IDisposable)?.Dispose();
         return nextTab;

@@ -60,7 +60,7 @@ public sealed class AutoBattlerPipeline(
         var manager = await LoadScene();
         while (true)
         {
-            var end = await StartPipeline(manager, cancellation);
+            var end = await PlayAttempt(manager, cancellation);
             if (end is Win or LoseQuit or ToPreview)
             {
                 if (await ShowPreview(cancellation) == PreviewExitType.Meta) return null;
@@ -80,7 +80,7 @@ public sealed class AutoBattlerPipeline(
     }
 
     /// <summary>Plays one attempt at the current level.</summary>
-    private async Task<EndBattleType> StartPipeline(AutoBattlerManager manager, CancellationToken cancellation)
+    private async Task<EndBattleType> PlayAttempt(AutoBattlerManager manager, CancellationToken cancellation)
     {
         await uiController.HideAllAndClear(isAllUi: false);
         try
@@ -105,7 +105,8 @@ public sealed class AutoBattlerPipeline(
         AutoBattlerManager manager, EnemiesSequenceData level, CancellationToken cancellation)
     {
         var (enemyPower, playerPower) = (new ReactiveProperty<int>(level.CombatPower), new ReactiveProperty<int>(0));
-        var (isDebug, enemyIcon) = (new ReactiveProperty<bool>(false), level.EnemyProfileIconData?.Icon);
+        var isDebug = new ReactiveProperty<bool>(false);
+        var enemyIcon = level.EnemyProfileIconData?.Icon;
         using var debugState = Frames.Watch(() => debugRepository.IsDebugAutoBattler).Subscribe(value => isDebug.Value = value);
         using var selection = await presentersService.Show<MainAutoBattlerPresenter>(
             new MainAutoBattlerPresenter.Data(

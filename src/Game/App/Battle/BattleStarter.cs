@@ -62,7 +62,8 @@ public sealed class BattleStarter(
         var config = profiles is { CoreProfileCollection.Length: > 0 }
             ? profileConfigResolver.Resolve(profiles.CoreProfileCollection)
             : new GameProfileConfig(UnitsCoefficient: 1, AccountLevelCoefficient: null);
-        var (complexity, levelIndex) = (db.Content.DynamicComplexity, userService.Me().LevelIndex);
+        var complexity = db.Content.DynamicComplexity;
+        var levelIndex = userService.Me().LevelIndex;
         var targetPower = userService.CurrentEnemyCombatPower().CombatPower;
         var generation = new UnitsGenerateParameter(
             [.. player.BaseUnits.Values.Select(unit => unit.Id)], (int)((config.UnitsCoefficient ?? 0) * targetPower),

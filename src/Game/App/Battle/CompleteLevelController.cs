@@ -24,7 +24,8 @@ public sealed class CompleteLevelController(
     /// <summary>Returns whether the player tries the lost level again.</summary>
     public async Task<bool> WaitCompleteLevel(RunningBattle battle, AdaptiveAiService adaptiveAi, CancellationToken token)
     {
-        var (level, previousEnemyPower) = (battle.Level, EnemyPower);
+        var level = battle.Level;
+        var previousEnemyPower = EnemyPower;
         ReportStart(battle);
 
         var type = await battle.WaitForEnd();
@@ -45,7 +46,8 @@ public sealed class CompleteLevelController(
     // The battle also has armies for the player's and the neutral side, which are not enemies.
     private static void ReportStart(RunningBattle battle)
     {
-        var (start, enemies) = (battle.StartData, battle.Level.EnemiesCombatPower);
+        var start = battle.StartData;
+        var enemies = battle.Level.EnemiesCombatPower;
         Report(start with
         {
             EnemyUnits = start.EnemyUnits!.Where(army => enemies.ContainsKey(army.Key)).ToDictionary(),
@@ -64,7 +66,8 @@ public sealed class CompleteLevelController(
     private void SendCompleteLevelAnalyticsEvent(
         RunningBattle battle, LevelCompletionType type, AiComplexityType nextDifficulty, int previousEnemyPower)
     {
-        var (level, start) = (battle.Level, battle.StartData);
+        var level = battle.Level;
+        var start = battle.StartData;
         Report(new CompleteLevelEventData(
             start.Level.Name, start.LevelIndex, type, nextDifficulty, battle.Difficulty, previousEnemyPower, EnemyPower,
             start.UserCombatPower, level.EnemiesCombatPower, [.. start.CurrentUnits.Values], level.EnemiesUnits,

@@ -31,7 +31,8 @@ public sealed class CorePipeline : IGamePipeline, IDisposable
         using var waits = CancellationTokenSource.CreateLinkedTokenSource(cancellation);
         try
         {
-            var (current, difficulty) = (levelInfo.LevelData, adaptiveAiService.GetAiComplexityType());
+            var current = levelInfo.LevelData;
+            var difficulty = adaptiveAiService.GetAiComplexityType();
             var battle = await starter.Start(level, current.CurrentLevel, current.CurrentLevelIndex, difficulty, waits.Token);
             return await completeLevelController.WaitCompleteLevel(battle, adaptiveAiService, cancellation) ? this : null;
         }

@@ -27,7 +27,8 @@ public sealed class SingleSceneHandler(string coreSceneName) : ISceneHandler
     // The exact name comes first, because "1.json" is also the ending of "level_11.json".
     private static string FindDataKey(string levelName)
     {
-        var (assets, exactKey) = (Host.Current.Assets, $"levels/{levelName}");
+        var assets = Host.Current.Assets;
+        var exactKey = $"levels/{levelName}";
         if (assets.Contains(exactKey)) return exactKey;
         return assets.Keys.FirstOrDefault(key => key.EndsWith($"{levelName}.json", StringComparison.Ordinal)) ?? exactKey;
     }

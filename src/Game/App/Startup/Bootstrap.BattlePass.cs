@@ -19,7 +19,8 @@ public sealed partial class Bootstrap
     {
         var section = configDataService.GetOrDefault<BattlePassesConfig>(Constants.ConfigConstants.BATTLE_PASS_CONFIG);
         section = (section ?? new()).WithoutBrokenPasses();
-        var (activities, root) = (activitiesServiceExtended, lowLevelRepositoryService);
+        var activities = activitiesServiceExtended;
+        var root = lowLevelRepositoryService;
         var factory = new BattlePassFactory(
             new BattlePassRewardsProvider(rewardsService), root,
             new BattlePassProgressObservableFactory(progressFactory, root, Get<IProfitUtil>()), pricesService,

@@ -34,12 +34,10 @@ public sealed partial class Bootstrap
 
     private async Task InitDbAsync()
     {
-        await InitAudio();
         commonRepository.IsFirstLaunch = false;
-        (DataServiceFactory.UserService as UserService)?.Initialize();
+        (userService as UserService)?.Initialize();
         await Db.Instance.SyncContent();
         Db.Instance.SyncUser();
         await Db.Instance.LoadAbilities();
-        await Logged("Purchasing factory initialize async", InitPurchasingFactory);
     }
 }

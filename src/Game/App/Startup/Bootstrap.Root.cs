@@ -1,5 +1,4 @@
 using Skirmish.Battle.Map.Views;
-using Skirmish.Battle.Units.Views;
 using Skirmish.Data.Levels;
 using Skirmish.Framework.Logging;
 using Skirmish.Publisher;
@@ -9,10 +8,6 @@ namespace Skirmish.App.Startup;
 public sealed partial class Bootstrap
 {
     private RootBehaviour rootBehaviour = null!;
-
-    private static void SetupGame() => EnableOrDisableOutline(isEnable: !OperatingSystem.IsAndroid());
-
-    private static void EnableOrDisableOutline(bool isEnable) => OutlineController.IsEnabled = isEnable;
 
     /// <summary>Loads the assets with the label "preload" before the first screen needs them.</summary>
     private static async Task StartInitAssets()
@@ -30,7 +25,7 @@ public sealed partial class Bootstrap
         return Get<ILevelInfo>();
     }
 
-    private static Task InitServicesAsync()
+    private static Task InitBanner()
     {
         var ads = TarnWrapper.AdsManager;
         ads.IsBannerEnable = TarnWrapper.ConfigManager.GetConfig().ad_banner_enable;

@@ -6,6 +6,7 @@ using Skirmish.App.Steps;
 using Skirmish.Arena;
 using Skirmish.AutoBattle;
 using Skirmish.Backend.Accounts;
+using Skirmish.Battle.Units.Views;
 using Skirmish.Data;
 using Skirmish.Data.Debugging;
 using Skirmish.Data.Levels;
@@ -73,6 +74,8 @@ public sealed partial class Bootstrap(
 {
     public const string BOOTSTRAP_TAG_NAME = "Bootstrap";
 
+    private const int StoreWaitMilliseconds = 5000, StoreRetryMilliseconds = 2000;
+
     private readonly CompositeDisposable gameDisposables = [];
     private ILevelInfo levelInfo = null!;
     private IArenaFacade arenaManager = null!;
@@ -93,17 +96,19 @@ public sealed partial class Bootstrap(
         await Frames.Next();
 
         disposables.Add(gameDisposables);
-        SetupGame();
+        OutlineController.IsEnabled = !OperatingSystem.IsAndroid();
         StartInitAssets().Forget();
         levelInfo = await LoadRoot();
         gameDisposables.Add(new InternetConnectionCheckObserver(TarnWrapper.InternetReachabilityManager));
-        await Logged("Services initialize", InitServicesAsync);
+        await Logged("Services initialize", InitBanner);
         CreateAnalytics();
         await Logged("Icons factory async preload", PreloadIcons);
         PublishDataServices();
         RegisterConditions();
         await Logged("Arena factory creation async", () => Task.FromResult(Get<ArenaFactory>()));
+        await InitAudio();
         await Logged("Init db async", InitDbAsync);
+        await Logged("Purchasing factory initialize async", InitPurchasingFactory);
         await Logged("Unit view data service async initialization", InitUnitViews);
         levelInfo.Refresh(LevelCompletionType.Unknown);
         arenaManager = Get<IArenaFacade>();

@@ -62,7 +62,8 @@ public sealed partial class EnemiesManager
 
     private ArenaEnemyData CreateEnemy(string id, EnemyDifficultyType difficulty, string nickname, int playerPower)
     {
-        var (values, iconId) = (difficultyConfigs[difficulty], GenerateIconId());
+        var values = difficultyConfigs[difficulty];
+        var iconId = GenerateIconId();
         var personal = Random.Range(values.MinPersonalCoefficient, values.MaxPersonalCoefficient);
         var minFactor = Random.Range(values.MinMinCombatPowerCoefficient, values.MaxMinCombatPowerCoefficient);
         var target = Math.Max(

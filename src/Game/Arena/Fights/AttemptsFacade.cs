@@ -48,7 +48,9 @@ public sealed class AttemptsFacade : IAttemptsFacade, IArenaCycleStartListener
         AttemptsConfig attemptsConfig, IAttemptsManager attemptsManager, IClientAttemptsRepository clientAttemptsRepository,
         IUserService userService, ICurrencyAnalytics currencyAnalytics)
     {
-        (config, AttemptsManager, repository) = (attemptsConfig, attemptsManager, clientAttemptsRepository);
+        config = attemptsConfig;
+        AttemptsManager = attemptsManager;
+        repository = clientAttemptsRepository;
         (this.userService, this.currencyAnalytics) = (userService, currencyAnalytics);
         subscription = attemptsManager.Subscribe(_ => OnSpendAttempt());
     }

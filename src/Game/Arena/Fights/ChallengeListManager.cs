@@ -41,7 +41,8 @@ public sealed class ChallengeListManager(
             if (repository.RefreshesCount < 1) throw new InvalidOperationException("Refreshes count is 0");
             repository.RefreshesCount--;
         }
-        var (others, size) = (members.Where(member => member.Id != playerId).ToArray(), members.Count / 3);
+        var others = members.Where(member => member.Id != playerId).ToArray();
+        var size = members.Count / 3;
         var drawn = new List<ArenaMember>();
         foreach (var third in thirds) drawn.Add(Draw(third));
         repository.FightList = new FightListData

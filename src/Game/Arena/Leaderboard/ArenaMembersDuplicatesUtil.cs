@@ -22,7 +22,9 @@ public static class ArenaMembersDuplicatesUtil
             return;
         }
 
-        var (members, enemies, knownIds) = (leaderboard.Members.ToArray(), enemiesData.Enemies.ToList(), new HashSet<string>());
+        var members = leaderboard.Members.ToArray();
+        var enemies = enemiesData.Enemies.ToList();
+        var knownIds = new HashSet<string>();
         for (var i = 0; i < members.Length; i++)
         {
             if (knownIds.Add(members[i].Id)) continue;

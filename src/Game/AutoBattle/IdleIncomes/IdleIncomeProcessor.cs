@@ -58,7 +58,8 @@ public sealed class IdleIncomeProcessor(
     public async Task<Income> BuyIncome(string placement)
     {
         if (!CanBuyIncome(placement)) throw new BuyIdleIncomeException("Can't buy");
-        var (price, income) = (GetPrice(), GetIncome(SpeedUpIncomeTime));
+        var price = GetPrice();
+        var income = GetIncome(SpeedUpIncomeTime);
         var result = await offersService.ReceiveAsync(
             new CommonOffer(Id, price, [.. income.Rewards]), placement, new CurrencyOutcomeAnalyticsParameter(Id),
             new CurrencyIncomeAnalyticsParameter((IncomeSource)price.GetIncomeSource()));
@@ -90,7 +91,8 @@ public sealed class IdleIncomeProcessor(
 
     private Income GetIncome(double seconds)
     {
-        var (level, time) = (Level, (int)Math.Min(seconds, config.MaxDurationSeconds));
+        var level = Level;
+        var time = (int)Math.Min(seconds, config.MaxDurationSeconds);
         return new Income([.. config.Incomes.Select(income => income.CreateReward(level, time))]);
     }
 

@@ -49,7 +49,9 @@ public sealed class EnemiesSequence(
     /// <summary>Raises the units by random steps. A unit counts only once it has been raised.</summary>
     private void Raise(IReadOnlyList<string?> units, int[] levels, int levelNumber)
     {
-        var (random, target, powers) = (new RandomSource(levelNumber), GetCombatPower(levelNumber), new int[levels.Length]);
+        var random = new RandomSource(levelNumber);
+        var target = GetCombatPower(levelNumber);
+        var powers = new int[levels.Length];
         for (var pass = 0; pass < MaxPasses; pass++)
         {
             for (var i = 0; i < levels.Length; i++)

@@ -6,7 +6,7 @@ public sealed class CameraFollow : Component
     /// <summary>Without a target, the object stays where it is.</summary>
     public SceneObject? target;
 
-    /// <summary>The part of the way that is made up per second. Values above the frame rate follow without delay.</summary>
+    /// <summary>The fraction of the remaining distance per second. Values above the frame rate follow without delay.</summary>
     public float smoothing = 500;
 
     /// <summary>In world axes.</summary>

@@ -1,6 +1,6 @@
 namespace Skirmish.AutoBattle.Preview;
 
-/// <summary>The camps of the coming levels along the road, and the camera's way from one to the next.</summary>
+/// <summary>The camps of the coming levels along the road, and the camera move from one to the next.</summary>
 public sealed class RoadmapView : Component, IDisposable
 {
     private const double ForcedShowSeconds = 2;
@@ -18,7 +18,7 @@ public sealed class RoadmapView : Component, IDisposable
     /// <summary>The index of the camp at which the camera rests.</summary>
     public int mainItemIndex;
 
-    /// <summary>The length of the way to the next camp, in seconds.</summary>
+    /// <summary>Seconds that the camera takes to the next camp.</summary>
     public float duration = 1.6f;
 
     public Func<float, float> ease = Ease.InOutSine;

@@ -39,7 +39,8 @@ public sealed class EcsManager : Component, IObservable<bool>, IDisposable
     /// <param name="log">Receives faults in the units' data.</param>
     public EcsManager(long seed, Log log)
     {
-        (sharedData, container) = (new EcsSharedData(seed, log), new FeatureContainer());
+        sharedData = new EcsSharedData(seed, log);
+        container = new FeatureContainer();
         // All features are ready at once.
         Initialize(new EcsListener()).GetAwaiter().GetResult();
     }
@@ -195,6 +196,7 @@ public sealed class EcsManager : Component, IObservable<bool>, IDisposable
         World.Destroy();
         units.Clear();
         unitsContainer?.UnloadUnits();
+        // Now, so that the next battle does not pause to collect the objects of this one.
         GC.Collect();
     }
 
@@ -206,7 +208,8 @@ public sealed class EcsManager : Component, IObservable<bool>, IDisposable
 
     private void Complete(bool hasWon)
     {
-        (canUpdate, Result) = (false, hasWon);
+        canUpdate = false;
+        Result = hasWon;
         isWin.OnNext(hasWon);
     }
 }

@@ -12,8 +12,12 @@ public sealed class AbilityViewBehaviour : Component
     private Action? completion;
 
     /// <param name="completion">Called when the icon has been shown for long enough.</param>
-    public void Render(Sprite icon, Action completion) =>
-        (spriteRenderer.Sprite, remainingTime, this.completion) = (icon, destroyDelay, completion);
+    public void Render(Sprite icon, Action completion)
+    {
+        spriteRenderer.Sprite = icon;
+        remainingTime = destroyDelay;
+        this.completion = completion;
+    }
 
     public void Cancel() => completion = null;
 

@@ -20,7 +20,8 @@ public sealed class ViewInstaller : BaseFeatureInstaller
 
     public override Task Install(EcsSystems systems)
     {
-        var (world, events) = (systems.World, systems.SharedData.Events);
+        var world = systems.World;
+        var events = systems.SharedData.Events;
         systems.Add(
             new BurnEffectViewSystem(world, Burning), new FreezingEffectApplyViewSystem(world, Freezing),
             new DodgeViewSystem(world, DodgeEffectTemplate), new BlockDamageViewSystem(world, BlockDamageTemplate),

@@ -14,7 +14,8 @@ public sealed class TouchCameraZoom : Component
 
     private void Zoom(Zoom zoom)
     {
-        var (camera, point) = (touchCamera.camera, touchCamera.GroundUnder(zoom.Center));
+        var camera = touchCamera.camera;
+        var point = touchCamera.GroundUnder(zoom.Center);
         camera.FieldOfView = Math.Clamp(camera.FieldOfView / zoom.Factor, Math.Min(zoomMin, zoomMax), zoomMax);
         touchCamera.MoveBy(point - touchCamera.GroundUnder(zoom.Center));
     }

@@ -88,7 +88,10 @@ public sealed partial class LevelBehaviour : Component, IMainCoreLevelManager, I
     public async Task Initialize(ILevelInitializeData levelData, IProgress<float>? progress = null)
     {
         var data = (Data)levelData;
-        (isIdle, IsLevelStarted, counters, coreLevelData) = (true, false, new InputCounters(), data.CoreLevelData);
+        isIdle = true;
+        IsLevelStarted = false;
+        counters = new InputCounters();
+        coreLevelData = data.CoreLevelData;
         Dispose();
         var previous = script;
         if (coreLevelData != null) script = LevelScript.Read(coreLevelData);
@@ -129,7 +132,8 @@ public sealed partial class LevelBehaviour : Component, IMainCoreLevelManager, I
     /// <summary>Loads the armies during the intro, then starts the battle unless the level was disposed meanwhile.</summary>
     public async Task StartLevel(ILevelStartData startData)
     {
-        var (data, token) = ((StartLevelData)startData, CreateLevelToken());
+        var data = (StartLevelData)startData;
+        var token = CreateLevelToken();
         armies = new Armies();
         await Task.WhenAll(PlayIntro(token), armies.SetupBuildings(data, map, script.Bosses));
         if (token.IsCancellationRequested) return;

@@ -47,7 +47,8 @@ public sealed class AbilityTutorialAction(TutorialAbilityActionData record) : Ba
         Host.Current.KeyboardFocus.Suggested = buttonObject.FindInChildren<Button>();
         views.Add(Disposable.Create(() =>
         {
-            (GameTime.Scale, Host.Current.KeyboardFocus.Suggested) = (1, null);
+            GameTime.Scale = 1;
+            Host.Current.KeyboardFocus.Suggested = null;
             if (!buttonObject.IsAlive()) return;
             order.Destroy();
             button.IsFreeUse = false;

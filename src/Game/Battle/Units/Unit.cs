@@ -95,7 +95,11 @@ public sealed class Unit : Component, IKilled, IMovement, IDamageable, IRaisedPo
     {
         Dispose();
         isSpawned = hasEffects = true;
-        (CurrentPath, Target, UnitType, lastAttacker, CanTakeDamage) = (path, path.Current.To, unitType, ("", ""), true);
+        CurrentPath = path;
+        Target = path.Current.To;
+        UnitType = unitType;
+        lastAttacker = ("", "");
+        CanTakeDamage = true;
         if (SpawnId++ == 0 || owner != Owner) Object.Name = $"{owner.Id}:{Object.GetHashCode()}";
         ownerComponent.Initialize(owner);
 

@@ -8,7 +8,8 @@ public sealed class CurrentLevelInformation(Db db) : ILevelInfo
 
     public void Refresh(LevelCompletionType completionType)
     {
-        var (user, content) = (db.User.Value, db.Content);
+        var user = db.User.Value;
+        var content = db.Content;
         var isTutorial = user.TutorialLevelIndex < content.TutorialLevels.Count && user.LevelIndex == 0;
         var level = content.GetCurrentLevel(isTutorial ? user.TutorialLevelIndex : user.LevelIndex, isTutorial)
             ?? throw new InvalidOperationException($"The campaign has no level {user.CurrentLevelIndex}.");

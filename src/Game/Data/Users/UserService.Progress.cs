@@ -58,7 +58,8 @@ public sealed partial class UserService
 
     private void SetBotPower(float power, DynamicComplexityChangedReason reason)
     {
-        var (previous, squadPower) = (botCombatPower.CombatPower, SquadPower);
+        var previous = botCombatPower.CombatPower;
+        var squadPower = SquadPower;
         (botCombatPower.CombatPower, botCombatPower.UserCombatPowerBeforeUpgrades) = ((int)power, squadPower);
         Host.Current.Broker.Publish(new DynamicComplexityChanged(
             squadPower, reason == DynamicComplexityChangedReason.win, reason, previous, botCombatPower.CombatPower));

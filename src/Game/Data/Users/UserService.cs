@@ -74,18 +74,22 @@ public sealed partial class UserService(
         switch (reward)
         {
             case CoinReward coins:
-                (before, user.Coins) = (user.Coins, AddCurrency(user.Coins, (long)coins.Amount + coins.BonusAmount));
+                before = user.Coins;
+                user.Coins = AddCurrency(user.Coins, (long)coins.Amount + coins.BonusAmount);
                 break;
             case DiamondReward:
-                (before, user.Diamonds) = (user.Diamonds, AddCurrency(user.Diamonds, reward.Amount));
+                before = user.Diamonds;
+                user.Diamonds = AddCurrency(user.Diamonds, reward.Amount);
                 break;
             case TokenReward:
                 var unit = FindOrAdd(user.allUserUnits.units, entry => entry.Id == reward.Id, new(reward.Id, 0));
-                (before, unit.Tokens) = (unit.Tokens, int.CreateSaturating((long)unit.Tokens + reward.Amount));
+                before = unit.Tokens;
+                unit.Tokens = int.CreateSaturating((long)unit.Tokens + reward.Amount);
                 break;
             case KeyReward:
                 var keys = FindOrAdd(user.lootBoxKeys, entry => entry.Id == reward.Id, new() { Id = reward.Id });
-                (before, keys.Count) = (keys.Count, int.CreateSaturating((long)keys.Count + reward.Amount));
+                before = keys.Count;
+                keys.Count = int.CreateSaturating((long)keys.Count + reward.Amount);
                 break;
             case NoAdsReward:
                 user.HasNoAds = true;

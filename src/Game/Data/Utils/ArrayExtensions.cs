@@ -8,7 +8,8 @@ public static class ArrayExtensions
     /// <summary>Picks an element in one pass (reservoir sampling). Returns the default value for an empty sequence.</summary>
     public static T? GetRandomItem<T>(this IEnumerable<T> items, int seed)
     {
-        var (random, count) = (new RandomSource(seed), 0);
+        var random = new RandomSource(seed);
+        var count = 0;
         return items.Aggregate(default(T), (chosen, item) => random.Range(0, ++count) == 0 ? item : chosen);
     }
 

@@ -84,7 +84,9 @@ public sealed class GameBesideConsole : Component
 
         public void ApplyTo(TouchCamera touch)
         {
-            (touch.Transform.Position, touch.MinPosition, touch.MaxPosition) = (Position, Min, Max);
+            touch.Transform.Position = Position;
+            touch.MinPosition = Min;
+            touch.MaxPosition = Max;
             (touch.camera.FieldOfView, touch.zoom.zoomMax) = (FieldOfView, MaxFieldOfView);
         }
     }

@@ -15,7 +15,8 @@ public sealed partial class DebugRenderer
 
     private void BuildUnits()
     {
-        var (units, looks) = (unitUpgradeService.Units.Values, Host.Current.Assets.Get<UnitRaritiesData>("UnitRaritiesData"));
+        var units = unitUpgradeService.Units.Values;
+        var looks = Host.Current.Assets.Get<UnitRaritiesData>("UnitRaritiesData");
         var all = new ConsoleGroup("Units");
         all.Button("All units +500", () =>
         {
@@ -24,7 +25,8 @@ public sealed partial class DebugRenderer
         all.Button("Max all units", () => MaxAllUnits(units));
         foreach (var unit in units.OrderBy(unit => unit.RareType))
         {
-            var (name, color) = (localizationManager.GetLocalizedString(unit.Name), looks.Get(unit.RareType).FieldHeaderColor);
+            var name = localizationManager.GetLocalizedString(unit.Name);
+            var color = looks.Get(unit.RareType).FieldHeaderColor;
             new ConsoleGroup($"{unit.UnitType}")
                 .Button($"<color={color.ToHex()}>{name}</color>", () => AddTokenUnit(unit.Id, TokensForOne));
         }

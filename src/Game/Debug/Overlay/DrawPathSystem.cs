@@ -35,7 +35,9 @@ public sealed class DrawPathSystem : Graphic
 
     private static IEnumerable<(Vector3 From, Vector3 To, Color Color)> GetLines(World world)
     {
-        var (paths, colors, number) = (world.GetPool<PathComponent>(), world.GetPool<DrawPathColorComponent>(), 0);
+        var paths = world.GetPool<PathComponent>();
+        var colors = world.GetPool<DrawPathColorComponent>();
+        var number = 0;
         foreach (var entity in world.With<PathComponent>().ToFilter())
         {
             if (paths.Get(entity).Value is not { } points) continue;

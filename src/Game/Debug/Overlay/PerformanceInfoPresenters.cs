@@ -37,7 +37,9 @@ public sealed class FPSDebugInfoPresenter : IDebugInfoPresenter
     public Task Show(IDebugInfoPresenter.Data data)
     {
         Dispose();
-        (timeLeft, accum, frames) = (Interval, 0, 0);
+        timeLeft = Interval;
+        accum = 0;
+        frames = 0;
         subscription = Frames.Every.Where(_ => GameTime.Delta > 0).Subscribe(_ => Count(data.Text));
         return Task.CompletedTask;
     }
@@ -58,7 +60,9 @@ public sealed class FPSDebugInfoPresenter : IDebugInfoPresenter
         frames++;
         if (timeLeft >= 0) return;
         var rate = MathF.Round(accum / frames);
-        (timeLeft, accum, frames) = (Interval, 0, 0);
+        timeLeft = Interval;
+        accum = 0;
+        frames = 0;
         text.SetText(rate.ToString(CultureInfo.InvariantCulture).Colored(GetColor(rate)));
     }
 }

@@ -88,7 +88,8 @@ public abstract class InAppServiceAbstract(
 
     public virtual void OnInitialized(IBillingController controller, IBillingExtensions extensions)
     {
-        (StoreController, ExtensionProvider) = (controller, extensions);
+        StoreController = controller;
+        ExtensionProvider = extensions;
         OnAfterInitialize();
         InitializeResult?.Invoke(IsInitialized);
     }

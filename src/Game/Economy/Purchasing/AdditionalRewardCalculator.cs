@@ -18,8 +18,9 @@ public static class AdditionalRewardCalculator
             [.. rewards.OfType<IMutableReward>().Select(reward => (IMutableReward)reward.Copy())], lootBox);
         ProductWorth[] worths =
         [
-            new("", true, null, null, 0, "", null, null, 1),
-            new("", false, null, null, 0, "", lootBox.HardCurrencyToClaimAdditionalRewards, ProductType.HardCurrency, 1),
+            new("", isAd: true, productId: ""),
+            new("", isAd: false, productId: "", amount: lootBox.HardCurrencyToClaimAdditionalRewards,
+                type: ProductType.HardCurrency),
         ];
         var choices = worths.Select(worth => GetPurchaseData(purchasingFactory, extra, worth, $"{lootBox.Id}_additional_reward"));
         return new AdditionalRewardsData(extra, placement, [.. choices.OfType<PurchaseData>()]);

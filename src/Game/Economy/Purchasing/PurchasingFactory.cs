@@ -71,7 +71,7 @@ public sealed class PurchasingFactory : IPurchasingFactory, IChestPurchasingFact
     {
         var box = (await dataContentService.GetLootBoxes()).First();
         var config = configDataService.GetOrDefault<LevelChestsConfig>(Constants.ConfigConstants.LEVEL_CHESTS_CONFIG);
-        var worth = new ProductWorth("", null, null, null, 0, LevelChestId, 0, null, 1);
+        var worth = new ProductWorth("", productId: LevelChestId, amount: 0);
         var product = new ProductWrapper(box.Id, worth, box.Loot.LoopSkipCount, 1, CreatePacks(box, GroupUnits()));
 
         return new PurchaseData(new PriceData("", ""), config is { HasAd: true }
@@ -91,7 +91,7 @@ public sealed class PurchasingFactory : IPurchasingFactory, IChestPurchasingFact
     private static ProductRewardFactory[] CreatePacks(LootBox box, UnitsByRarity units) =>
         [.. box.Loot.Packs.Select(pack => new ProductRewardFactory(pack.Loot, units))];
 
-    private static ProductWorth OneKey(string keyId) => new(null, null, 0, null, 0, keyId, 1, ProductType.Key, 1);
+    private static ProductWorth OneKey(string keyId) => new(productId: keyId, amount: 1, type: ProductType.Key);
 
     private Dictionary<RareType, UnitData[]> GroupUnits() =>
         dataContentService.GetUnits().GroupBy(unit => unit.RareType).ToDictionary(group => group.Key, group => group.ToArray());
@@ -115,10 +115,9 @@ public sealed class PurchasingFactory : IPurchasingFactory, IChestPurchasingFact
                 new FreePurchasing(product, CreateTimer(product.Id, worth.FreePeriod, user => user.FreeTimeData), services));
 
         if (worth.IsAd == true)
-            yield return new(new(FreeText, PriceType.Ad), new AdsPurchasing(product,
-                new TempTimeRepository(product.Id, services.User),
-                    CreateTimer(product.Id, worth.AdPeriod, user => user.AdTimeData),
-                services));
+            yield return new(new(FreeText, PriceType.Ad), new AdsPurchasing(
+                product, new TempTimeRepository(product.Id, services.User),
+                CreateTimer(product.Id, worth.AdPeriod, user => user.AdTimeData), services));
 
         if (!string.IsNullOrWhiteSpace(worth.PurchaseId))
             yield return new(new(GetStorePrice(worth.PurchaseId), PriceType.Store), new StorePurchasing(product, services));

@@ -38,7 +38,8 @@ public sealed partial class BattlePass
 
     public IReadOnlyList<IBattlePassRewardColumn> GetLastChanceData()
     {
-        var (state, columns) = (State, new List<IBattlePassRewardColumn>());
+        var state = State;
+        var columns = new List<IBattlePassRewardColumn>();
         foreach (var column in PaidColumns)
         {
             var isBought = state.OwnedColumns.Contains(column.Id);

@@ -19,7 +19,8 @@ public sealed class BattlePassFactory(
     public IBattlePass CreateBattlePass(BattlePassConfig config, IActivity activity, int lifeCycleNumber)
     {
         var repositories = CreateRepositories(config.Id, lifeCycleNumber);
-        var (points, renewableLevel) = (config.AmountPointsToNextLevel, config.BattlePassRenewableLevelConfig);
+        var points = config.AmountPointsToNextLevel;
+        var renewableLevel = config.BattlePassRenewableLevelConfig;
         var storage = new BattlePassRewardsStorage(config.BattlePassColumnConfigs, renewableLevel);
         var columns = new OrderedDictionary<string, BattlePassRewardColumn>();
         foreach (var column in config.BattlePassColumnConfigs)

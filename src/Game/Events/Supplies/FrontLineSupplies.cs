@@ -25,7 +25,11 @@ public sealed class FrontLineSupplies : IFrontLineSupplies
     public FrontLineSupplies(
         string id, IRepositoryService scope, IActivity activity, Quest[,] grid, IFrontLineSuppliesAnalyticsWrapper analytics)
     {
-        (Id, this.scope, Activity, QuestsGrid, AnalyticsWrapper) = (id, scope, activity, grid, analytics);
+        Id = id;
+        this.scope = scope;
+        Activity = activity;
+        QuestsGrid = grid;
+        AnalyticsWrapper = analytics;
         foreach (var quest in grid)
         {
             quest.Completed.Subscribe(_ => OnCompleted(quest)).AddTo(subscriptions);

@@ -85,7 +85,8 @@ public static class GlobalAudioManager
         var entry = data.Find(key);
         var audioClip = entry.AudioClips[builder.Index];
         if (GetClip($"sounds/{audioClip.AudioClip ?? key}.ogg") is not { } clip) return null;
-        var (isLimited, priority) = (entry.MaxVoices > 0, audioClip.Settings.Priority);
+        var isLimited = entry.MaxVoices > 0;
+        var priority = audioClip.Settings.Priority;
         if (isLimited && !voiceLimiter.Value.HasRoom(key, entry.MaxVoices, priority, data.MaxTotalVoices)) return null;
 
         var voice = audioSourceFactory.Value.Create(entry, builder);

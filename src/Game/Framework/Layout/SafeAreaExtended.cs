@@ -28,7 +28,8 @@ public sealed class SafeAreaExtended : Component
     {
         var (area, size) = (Host.Current.Canvases.SafeArea, Host.Current.Canvases.WindowSize);
         if (rectTransform == null || (area, size) == (curSafeArea, lastScreenSize)) return;
-        (curSafeArea, lastScreenSize) = (area, size);
+        curSafeArea = area;
+        lastScreenSize = size;
         var (min, max) = (area.Min / size, (area.Min + area.Size) / size);
         var (anchorMin, anchorMax) = (rectTransform.AnchorMin, rectTransform.AnchorMax);
         rectTransform.AnchorMin = new Vector2(conformMinX ? min.X : anchorMin.X, conformMinY ? min.Y : anchorMin.Y);

@@ -57,7 +57,9 @@ public sealed class Gui
     {
         if (usedCount == elements.Count) elements.Add(CreateElement());
         var element = elements[usedCount++];
-        var (button, label, scale) = (element.Button, element.Label, Host.Current.Canvases.PixelsPerUnit);
+        var button = element.Button;
+        var label = element.Label;
+        var scale = Host.Current.Canvases.PixelsPerUnit;
         element.Area = area;
         button.Object.SetActive(true);
         button.ReceivesPointer = isButton;

@@ -43,7 +43,8 @@ public abstract class BaseSpriteAnimation : Component
     protected override void OnUpdate()
     {
         if (!isPlaying || ++elapsedFrames % Math.Max(framesDelay, 1) != 0) return;
-        var (step, last) = (elapsedFrames / Math.Max(framesDelay, 1), sprites.Length - 1);
+        var step = elapsedFrames / Math.Max(framesDelay, 1);
+        var last = sprites.Length - 1;
         var steps = loopType == LoopMode.Yoyo ? 2 * last + 1 : last + 1;
         if (step >= steps && !isLoop) Stop();
         else show(sprites[step % steps <= last ? step % steps : 2 * last + 1 - step % steps]);

@@ -24,7 +24,9 @@ public abstract class BaseShop : IShop
         string id, IOfferParametersRepository parametersRepository, IOffersService offersService, IEnumerable<IOffer> offers,
         ShopViewConfig viewConfig, ReactiveProperty<bool> notifier, IShopsAnalytics analytics)
     {
-        (Id, ShopViewConfig, NotifierReactiveProperty) = (id, viewConfig, notifier);
+        Id = id;
+        ShopViewConfig = viewConfig;
+        NotifierReactiveProperty = notifier;
         (this.parametersRepository, this.offersService, this.analytics) = (parametersRepository, offersService, analytics);
 
         // An unreadable offer is null; the JSON converter has logged it.

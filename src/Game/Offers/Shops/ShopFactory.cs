@@ -16,7 +16,8 @@ public sealed class ShopFactory(
 {
     public IShop Create(IShopConfig config)
     {
-        var (notifier, view) = (new ReactiveProperty<bool>(false), config.ShopViewConfig);
+        var notifier = new ReactiveProperty<bool>(false);
+        var view = config.ShopViewConfig;
         notifyUpdaterFactory.SubscribeToNotifyUpdater(view.NotifierUpdaterUpdaterConfig, notifier);
         return config switch
         {

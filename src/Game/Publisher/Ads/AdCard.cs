@@ -64,7 +64,8 @@ public sealed class AdCard : Component
         waitText.Object.SetActive(!hasReward);
         closeButton.OnClick.Subscribe(_ => Close(true)).UntilDestroyed(this);
         skipButton.OnClick.Subscribe(_ => Close(false)).UntilDestroyed(this);
-        (previousTimeScale, GameTime.Scale) = (GameTime.Scale, 0);
+        previousTimeScale = GameTime.Scale;
+        GameTime.Scale = 0;
     }
 
     private void Close(bool isComplete)

@@ -20,8 +20,12 @@ internal static class ArenaResults
     {
         (screen.CurrencyCounters, screen.CanCounterOpenShop) =
             (CounterType.Soft | CounterType.Hard | CounterType.ArenaCoins, false);
-        (screen.openAudioKey, screen.closeAudioKey, screen.rewardsViewData) = ("", "", RewardLooks);
-        (screen.upColor, screen.downColor, screen.sameColor) = (Positive, Worse, Color.White);
+        screen.openAudioKey = "";
+        screen.closeAudioKey = "";
+        screen.rewardsViewData = RewardLooks;
+        screen.upColor = Positive;
+        screen.downColor = Worse;
+        screen.sameColor = Color.White;
         screen.rowDistance = StepHeight + StepSpacing;
         screen.view = screen.At(Stretch()).With(new ControlGroup { Alpha = 0 })
             .AsView().WithStates(StateRole.ResultWin, StateRole.ResultLose);
@@ -61,7 +65,8 @@ internal static class ArenaResults
     [Template("Layouts/ArenaRewardPopupLayout")]
     private static void PlaceRewards(ArenaRewardPopupLayout screen)
     {
-        (screen.rewardsViewData, screen.placeNumberColor) = (RewardLooks, Yellow);
+        screen.rewardsViewData = RewardLooks;
+        screen.placeNumberColor = Yellow;
         screen.view = screen.Overlay(CounterType.Hard | CounterType.ArenaCoins).AsView(
             Celebration("Trophy", WarmLight),
             Frame(Top(1290).Sized(920, 740),

@@ -25,21 +25,25 @@ internal static class AbilityEffectViews
     private static void Burst(ParticleAbilityView view)
     {
         view.soundKey = "explosion";
-        view.AsEffect(isLocal: false, Shockwave(2, Ember), Clouds(16, 0.55f, 0.6f, Snow, Lamp, Ember, Danger, Iron), Sparks(10, 3, Lamp),
-            Flash(1.3f, Lamp), Chunks(8, Earth));
+        view.AsEffect(isLocal: false, Shockwave(2, Ember), Clouds(16, 0.55f, 0.6f, Snow, Lamp, Ember, Danger, Iron),
+            Sparks(10, 3, Lamp), Flash(1.3f, Lamp), Chunks(8, Earth));
     }
 
     [Template("0000000c000000000000000000000000")]
     private static void Chain(BeamAbilityView view)
     {
-        (view.duration, view.jitter, view.soundKey) = (0.45f, 0.3f, "energy_wave");
+        view.duration = 0.45f;
+        view.jitter = 0.3f;
+        view.soundKey = "energy_wave";
         view.AsBeam(Spark);
     }
 
     [Template("0000000d000000000000000000000000")]
     private static void StunningHit(BeamAbilityView view)
     {
-        (view.duration, view.jitter, view.soundKey) = (0.3f, 0.2f, "energy_wave");
+        view.duration = 0.3f;
+        view.jitter = 0.2f;
+        view.soundKey = "energy_wave";
         view.AsBeam(AbilityEffects.Suppression);
     }
 
@@ -53,7 +57,9 @@ internal static class AbilityEffectViews
     [Template("0000000f000000000000000000000000")]
     private static void Drain(BeamAbilityView view)
     {
-        (view.duration, view.jitter, view.soundKey) = (0.6f, 0.08f, "heal");
+        view.duration = 0.6f;
+        view.jitter = 0.08f;
+        view.soundKey = "heal";
         view.AsBeam(Palette.Heal);
     }
 
@@ -77,7 +83,8 @@ internal static class AbilityEffectViews
     [Template("00000011000000000000000000000000")]
     private static void BurningGround(RadiusAbilityView view)
     {
-        (view.duration, view.soundKey) = (4, "ignite");
+        view.duration = 4;
+        view.soundKey = "ignite";
         var flames = Clouds(0, 0.25f, 0.9f, Lamp, Ember, Danger.WithAlpha(0.85f), Iron.WithAlpha(0.5f)).Looping(60) with
         {
             Emitter = Emitter.Cone(10, 0.85f),

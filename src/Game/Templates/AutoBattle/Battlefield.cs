@@ -23,11 +23,12 @@ public static class Battlefield
     /// Frames the field above the HUD. The bar of the squad selection is higher, so the camera starts farther away. The sun turns
     /// with the camera and always shines from the upper left of the window.
     /// </summary>
-    /// <param name="move">The way from the view of the squad selection to that of the battle.</param>
+    /// <param name="move">Moves from the view of the squad selection to that of the battle.</param>
     public static Camera Camera(out Timeline move)
     {
         var camera = new Camera { FieldOfView = 36 }.Tagged("MainCamera");
-        var (isWide, progress) = (false, 0f);
+        var isWide = false;
+        var progress = 0f;
         move = new Timeline(_ => Tween.To(0, 1, 0.9, value =>
         {
             progress = value;

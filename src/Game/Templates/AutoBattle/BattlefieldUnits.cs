@@ -34,7 +34,8 @@ internal static class BattlefieldUnits
     public static UnitBehaviour Create(UpgradedUnitData data, int group, Vector3 position)
     {
         var icons = Host.Current.Assets.Get<SpriteAtlas>("AutoBattlerAbilityIcons");
-        var (unit, view) = (UnitBehaviour.Create(data, group, position, icons), CreateView(data, group));
+        var unit = UnitBehaviour.Create(data, group, position, icons);
+        var view = CreateView(data, group);
         var container = new UnitViewContainer { viewParent = unit.Object };
         unit.With(container);
         container.SetView(view);

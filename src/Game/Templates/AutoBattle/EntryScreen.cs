@@ -81,7 +81,9 @@ internal static class EntryScreen
 
     private static Image IdleIncomePanel()
     {
-        var (elapsed, rate, bar) = (Text(), Text(), ProgressBar(Green, height: 54));
+        var elapsed = Text();
+        var rate = Text();
+        var bar = ProgressBar(Green, height: 54);
         var progress = new IdleIncomeProgress { elapsedText = elapsed, rateText = rate, progressBar = bar };
         return Frame(Box(670, 600),
                 Showcase(Lagoon, Stretch(36, 70, 36, 250), Rays(Box(900, 900), Cream, 0.6f, 0.4f),

@@ -57,7 +57,8 @@ internal static class IdleIncomeScreen
 
     private static RewardedVideoPriceView SpeedUp(IdleIncomeLayout screen)
     {
-        var (view, picture) = (new RewardedVideoPriceView().At(Box(428, 120)), EmptyImage());
+        var view = new RewardedVideoPriceView().At(Box(428, 120));
+        var picture = EmptyImage();
         picture.Has(Art("Ad", Stretch()).GreyIn(StateRole.Claimed).As(ObjectRole.Ads),
             Art("Crown", Stretch()).GreyIn(StateRole.Claimed).As(ObjectRole.Vip));
         view.component = view.AsView(

@@ -19,7 +19,9 @@ internal static class ResultScreens
     private static void Result(ResultAutoBattlerLayout screen)
     {
         screen.CurrencyCounters = CounterType.Soft | CounterType.Hard | CounterType.EventCoins;
-        (screen.CanCounterOpenShop, screen.openAudioKey, screen.closeAudioKey) = (false, "", "");
+        screen.CanCounterOpenShop = false;
+        screen.openAudioKey = "";
+        screen.closeAudioKey = "";
         (screen.winAudio, screen.loseAudio) = (["win"], ["lose"]);
         (screen.winHaptic, screen.loseHaptic) = (HapticPreset.Success, HapticPreset.Failure);
         screen.rewardViews = Host.Current.Assets.Get<RewardViews>("RewardViews");

@@ -29,14 +29,16 @@ internal static class RoadmapScenery
 
     private static Model Region(string land, Look weather, int seed, string[] props, string[] islands)
     {
-        var (region, random) = (Shape($"Roadmap/{land}"), new RandomSource(seed));
+        var region = Shape($"Roadmap/{land}");
+        var random = new RandomSource(seed);
         for (var i = 0; i < PropsPerCamp * 10; i++) region.Has(Prop(props[i % props.Length], i, random, weather));
         for (var i = 0; i < 10; i++)
             foreach (var side in (int[])[-1, 1])
                 region.Has(Island(islands[(i + side + 1) % islands.Length], i, side, random, weather));
         for (var i = 0; i < 6; i++)
         {
-            var (distance, side) = ((i + 0.4f) * RoadmapParts.RegionLength / 6, i % 2 * 2 - 1);
+            var distance = (i + 0.4f) * RoadmapParts.RegionLength / 6;
+            var side = i % 2 * 2 - 1;
             region.Has(Shape("Islands/Sailboat").Rotated(i * 110).Scaled(2)
                 .At(side * (RoadmapParts.CoastX(distance, side) + 6), 0, -distance).Bobbing(0.06f, seconds: 3));
         }
@@ -45,7 +47,8 @@ internal static class RoadmapScenery
 
     private static Model Prop(string kind, int index, RandomSource random, Look weather)
     {
-        var (distance, side) = (random.Range(0f, RoadmapParts.RegionLength), index % 2 * 2 - 1);
+        var distance = random.Range(0f, RoadmapParts.RegionLength);
+        var side = index % 2 * 2 - 1;
         var toCamp = distance - MathF.Round(distance / RoadmapParts.CampDistance) * RoadmapParts.CampDistance;
         var margin = MathF.Abs(toCamp) < CampRadius ? 2.6f + 2.2f : 2.6f;
         var x = float.Lerp(RoadmapParts.RoadX(distance) * side + margin, RoadmapParts.CoastX(distance, side) - 1.8f,

@@ -33,7 +33,9 @@ internal static class SquadScreen
                 .Wide(Top(260).Sized(1500, 290).AtWindow(), 0.8f),
             screen.cardsPanel = Panel(BarSurface, AlongBottom(BarHeight, -20),
                     Group(Stretch(12, 4, 12, 226),
-                        Cards(screen.unitPrefab, out screen.playerUnitsView, out screen.playerUnitsScrollRect).Wide(Shrunk(0.76f), 0.76f)).Wide(Stretch(12, 4, 690, 20)),
+                            Cards(screen.unitPrefab, out screen.playerUnitsView, out screen.playerUnitsScrollRect)
+                                .Wide(Shrunk(0.76f), 0.76f))
+                        .Wide(Stretch(12, 4, 690, 20)),
                     Button(Blue, Text().As(TextRole.Action)).As(ButtonRole.Action)
                         .At(Bottom(118, -300)).WithWidth(430).Wide(Right(546, 8), 0.6f),
                     MainButton(Text().As(TextRole.ContinueText), "Swords").As(ButtonRole.Continue)

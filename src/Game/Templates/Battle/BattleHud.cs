@@ -13,8 +13,11 @@ internal static class BattleHud
     [Template("Layouts/CoreLayout")]
     private static void Core(CoreLayout screen)
     {
-        (screen.CurrencyCounters, screen.CanCounterOpenShop, screen.HasSettingButton) = (CounterType.Soft, false, true);
-        (screen.openAudioKey, screen.restartLevelSoundKey) = ("", "ui_menu_close");
+        screen.CurrencyCounters = CounterType.Soft;
+        screen.CanCounterOpenShop = false;
+        screen.HasSettingButton = true;
+        screen.openAudioKey = "";
+        screen.restartLevelSoundKey = "ui_menu_close";
         screen.abilityButtonTemplate = Host.Current.Assets.Get<AbilityButton>("Battle/AbilityButton");
         screen.At(Stretch()).With(new Toolbar()).Has(
             BattleBar(screen.levelNameText = Text(), screen.sharesBar = SharesBar()).Explained("explain_shares"),

@@ -41,8 +41,9 @@ internal static class BattleTutorial
     [Template(PATH_LINE)]
     private static void Line(WorldLine line)
     {
-        (line.Width, line.DotSpacing, line.Colors, line.OutlineColor, line.IsOnTop) = (0.26f, 0.55f, Yellow, Palette.Outline,
-            true);
+        (line.Width, line.DotSpacing) = (0.26f, 0.55f);
+        (line.Colors, line.OutlineColor) = (Yellow, Palette.Outline);
+        line.IsOnTop = true;
         line.With(new DotScroller(1));
     }
 
@@ -69,9 +70,12 @@ internal static class BattleTutorial
             [new(38, 24, 57, 90), new(55, 56, 72, 92), new(69, 61, 85, 95), new(81, 68, 96, 100), new(38, 72, 94, 118),
                 new(20, 78, 56, 98)];
         var cuff = new SKRect(44, 114, 88, 130);
-        (paint.Style, paint.StrokeWidth, paint.Color) = (SKPaintStyle.StrokeAndFill, 8, SKColor.Parse("#141A33"));
+        paint.Style = SKPaintStyle.StrokeAndFill;
+        paint.StrokeWidth = 8;
+        paint.Color = SKColor.Parse("#141A33");
         foreach (var part in glove.Append(cuff)) canvas.DrawRoundRect(part, 10, 10, paint);
-        (paint.Style, paint.Color) = (SKPaintStyle.Fill, SKColors.White);
+        paint.Style = SKPaintStyle.Fill;
+        paint.Color = SKColors.White;
         foreach (var part in glove) canvas.DrawRoundRect(part, 10, 10, paint);
         paint.Color = SKColor.Parse("#2D6BE0");
         canvas.DrawRoundRect(cuff, 6, 6, paint);

@@ -70,7 +70,7 @@ internal static class BossLooks
         return wave;
     }
 
-    /// <summary>Shows the way to the next waypoint. Call it after adding the movement.</summary>
+    /// <summary>Draws a line to the next waypoint. Call it after adding the movement.</summary>
     public static void AddPatrolLine(this Unit boss)
     {
         var marker = Vfx.AbilityEffects.Area(Color.White).Named("Waypoint").Scaled(0.45f).Inactive();

@@ -44,13 +44,17 @@ internal static class Bosses
         var animator = boss.WithBossLook(vehicle, isFlying: terrain == UnitType.Helicopter);
         boss.With(new MultiGunsFighterView { canRotateX = false });
 
-        (boss.damageableType, boss.speed, boss.rotateSpeed, boss.fireRate) = (DamageableType.Boss, speed, 3, gun.Cooldown);
+        boss.damageableType = DamageableType.Boss;
+        boss.speed = speed;
+        boss.rotateSpeed = 3;
+        boss.fireRate = gun.Cooldown;
         boss.fightCollider = new SphereCollider { Radius = GunRange, IsSensor = true }.Named("GunRange");
         var captureArea = new SphereCollider { Radius = CaptureRange, IsSensor = true }.Named("CaptureRange");
         var waveArea = new SphereCollider { Radius = wave.Radius, IsSensor = true }.Named("ShockWave");
         var movement = new LoopMovementComponent { Passable = Terrain.PassableFor(terrain), rigidbody = new Body() };
         movement.movementView = boss.GetComponent<AnimatorMovementView>();
-        var (owner, walking) = (boss.GetComponent<OwnerComponent>()!, new LoopMovementState(movement));
+        var owner = boss.GetComponent<OwnerComponent>()!;
+        var walking = new LoopMovementState(movement);
 
         var fighter = CreateFighter(gun, boss.fightCollider, vehicle.Turret.Transform, owner, movement);
         fighter.fightState = new FightState(walking, fighter);

@@ -13,8 +13,12 @@ internal static class LevelResults
     [Template("Layouts/WinLayout")]
     private static void Win(WinLayout screen)
     {
-        (screen.CurrencyCounters, screen.CanCounterOpenShop) = (CounterType.Soft | CounterType.Hard, false);
-        (screen.openAudioKey, screen.closeAudioKey, screen.fanfareKey, screen.coinsCountKey) = ("", "", "win", "coin");
+        screen.CurrencyCounters = CounterType.Soft | CounterType.Hard;
+        screen.CanCounterOpenShop = false;
+        screen.openAudioKey = "";
+        screen.closeAudioKey = "";
+        screen.fanfareKey = "win";
+        screen.coinsCountKey = "coin";
         (screen.delayToAnimateRewardText, screen.delayToAddCoinsBonus) = (0.25f, 0.55f);
         screen.At(Stretch()).With(new ControlGroup { Alpha = 0 }).Has(
             Celebration("Trophy", Cyan),

@@ -28,7 +28,8 @@ internal static class SquadLooks
     /// <summary>Adds the column of vehicles and its views. Call it after adding the rule components.</summary>
     public static void WithSquadLook(this Unit squad, GunRig vehicle, UnitType type)
     {
-        var (isFlying, weapon) = (type == UnitType.Helicopter, WeaponOf(type));
+        var isFlying = type == UnitType.Helicopter;
+        var weapon = WeaponOf(type);
         var height = isFlying ? FlightHeight : 0;
         vehicle.Root.Scaled(VehicleScale).At(0, height, 0);
         if (isFlying) vehicle.Root.Bobbing(0.06f, seconds: 1.7f);

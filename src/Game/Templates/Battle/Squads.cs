@@ -101,11 +101,15 @@ internal static class Squads
             isMoveByHeight = type != UnitType.Helicopter,
             rigidbody = new Body(),
         };
-        (squad.damageCoefficient, squad.fireRate, squad.speed, squad.rotateSpeed) = (0.25f, 0.5f, 1.2f, 8);
+        squad.damageCoefficient = 0.25f;
+        squad.fireRate = 0.5f;
+        squad.speed = 1.2f;
+        squad.rotateSpeed = 8;
         squad.fightCollider = new SphereCollider { Radius = 1.8f, IsSensor = true }.Named("FightRange");
         var aura = new CapsuleCollider { Height = 6, IsSensor = true, IsEnabled = false }.Named("Aura");
         var fighter = projectile == null ? new FighterComponent() : BulletFighter(projectile, vehicle.Muzzle.Transform);
-        (fighter.radiusCollider, fighter.attackRule) = (squad.fightCollider, FightRule(owner, movement));
+        fighter.radiusCollider = squad.fightCollider;
+        fighter.attackRule = FightRule(owner, movement);
         squad.OnLayer(CoreConstants.UNIT_LAYER).Has(squad.fightCollider, aura).With(
             movement.rigidbody,
             movement,

@@ -86,7 +86,8 @@ internal static class BattlePassScreens
     [Template("BattlePass/Reward")]
     private static void Reward(BattlePassRewardView cell)
     {
-        (cell.rarityColors, cell.columnColors) = (Rarities, [Indigo, Purple, Sunset]);
+        cell.rarityColors = Rarities;
+        cell.columnColors = [Indigo, Purple, Sunset];
         cell.rewardsViewData = Assets.Get<RewardsViewData>("RewardsViewData");
         cell.randomTokenIcon = RewardCards.Loot("Token");
         cell.view = cell.At(Box(236, 176)).With(new LayoutOverride { MinWidth = 110, Width = 236, Height = 176 }).AsView(
@@ -145,7 +146,8 @@ internal static class BattlePassScreens
 
     private static BattlePassColumnButtonView ColumnButton(int lane, string id, Plate color)
     {
-        var (button, icon) = (new BattlePassColumnButtonView { Id = id }, EmptyImage().As(ImageRole.Icon));
+        var button = new BattlePassColumnButtonView { Id = id };
+        var icon = EmptyImage().As(ImageRole.Icon);
         var unlock = Tag(Green, Localize("bp_unlock"), Small).As(ObjectRole.Notification);
         button.View = button.InTrackLane(lane).With(button.timeLine = TimelinePresets.Pulse(icon)).AsView(
             TrackHeader(color, icon, Localize($"bp_column_{id}"), unlock).As(ButtonRole.Buy));

@@ -46,7 +46,9 @@ internal static class QuestScreens
     private static void QuestRow(QuestView view)
     {
         var bar = RowProgress().At(BottomLeft(364, 58)).WithWidth(368);
-        (view.progressImage, view.buttonAudio, view.hapticType) = (bar.Fill, "reward", HapticPreset.Selection);
+        view.progressImage = bar.Fill;
+        view.buttonAudio = "reward";
+        view.hapticType = HapticPreset.Selection;
         bar.Label.As(TextRole.Progress);
         view.component = view.At(Box(Width, 180)).AsView(view.row = ListRow(
             RowPicture(EmptyImage().As(ImageRole.Icon)).Has(new Button().At(Stretch()).As(ButtonRole.Debug)),
@@ -98,7 +100,8 @@ internal static class QuestScreens
     {
         var closed = Art("WoodChest", Stretch()).HiddenIn(RewardState.Taken);
         var chest = EmptyImage().Has(closed, Art("EmptyChest", Stretch()).VisibleIn(RewardState.Taken));
-        (view.chestOpenAudio, view.hapticType) = ("chest_open", HapticPreset.Success);
+        view.chestOpenAudio = "chest_open";
+        view.hapticType = HapticPreset.Success;
         view.component = view.At(Box(140, 190)).With(view.timeline = TimelinePresets.Pulse(closed)).AsView(
                 Milestone(chest, Text().As(TextRole.Reward))
                     .StateIn((StateRole.Active, RewardState.Ready), (StateRole.Claimed, RewardState.Taken)),

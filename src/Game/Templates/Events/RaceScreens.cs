@@ -38,7 +38,9 @@ internal static class RaceScreens
     [Template("Layouts/RaceEventLayout")]
     private static void Race(RaceEventLayout screen)
     {
-        (screen.moveCopterTime, screen.maxDelayBeforeMove, screen.progressFillStep) = (1, 0.3f, 1 / 3f);
+        screen.moveCopterTime = 1;
+        screen.maxDelayBeforeMove = 0.3f;
+        screen.progressFillStep = 1 / 3f;
         screen.rewardsViewData = Host.Current.Assets.Get<RewardsViewData>("RewardsViewData");
         screen.raceEventLines = [.. Enumerable.Range(0, LineCount).Select(Line)];
         screen.view = screen.Overlay().AsView(

@@ -27,7 +27,9 @@ internal static class SuppliesScreens
     [Template("Layouts/FrontLineSuppliesLayout")]
     private static void Screen(FrontLineSuppliesLayout screen)
     {
-        (screen.cellClaimAudio, screen.chestClaimAudio, screen.completeAudio) = ("reward", "chest_open", "level_up");
+        screen.cellClaimAudio = "reward";
+        screen.chestClaimAudio = "chest_open";
+        screen.completeAudio = "level_up";
         screen.frontLineRewardViews = Cards;
         screen.view = screen.Overlay(CounterType.Soft | CounterType.Hard).AsView(
             Dialog(Orange, Text().As(TextRole.Header), CloseButton().As(ButtonRole.Close),

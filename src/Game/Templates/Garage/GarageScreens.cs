@@ -25,8 +25,12 @@ internal static class GarageScreens
     private static void Overview(GarageLayout screen)
     {
         var types = Enum.GetValues<UnitType>();
-        (screen.CurrencyCounters, screen.HasBottomButtons, screen.HasSettingButton) = (Counters, true, true);
-        (screen.openAudioKey, screen.closeAudioKey, screen.cardTemplate) = ("", "", CardKey);
+        screen.CurrencyCounters = Counters;
+        screen.HasBottomButtons = true;
+        screen.HasSettingButton = true;
+        screen.openAudioKey = "";
+        screen.closeAudioKey = "";
+        screen.cardTemplate = CardKey;
         screen.squadSlots = types.ToDictionary(type => type, Slot);
         screen.Has(Page(BluePage,
             SideScenery(-1, Artwork.UnitOnStand("Tank"), "Token"),
@@ -62,8 +66,8 @@ internal static class GarageScreens
         (view.powerColor, view.biggerPowerColor) = (Color.White, Positive);
         view.At(Box(CardWidth, CardHeight)).Has(view.card = UnitCard(Common, EmptyImage(), Text(), Text()).At(Stretch()).Has(
             view.unitTypeImage = EmptyImage(BottomLeft(38, 130).Sized(56, 56)),
-            view.powerParent = Chip("Power", view.powerText = Text(), Small).Explained("explain_unit_power").At(Bottom(130, 34).Sized(140, 44))
-                .HiddenIn(UnitCardState.Locked),
+            view.powerParent = Chip("Power", view.powerText = Text(), Small).Explained("explain_unit_power")
+                .At(Bottom(130, 34).Sized(140, 44)).HiddenIn(UnitCardState.Locked),
             Text(Small, Bottom(128, 24).Sized(160, 44), Localize(LOCK_UNITS_BODY)).VisibleIn(UnitCardState.Locked),
             // The colour of an owned card shows its rarity.
             view.rareTypeText = Text(Small, TopLeft(88, 30).Sized(164, 44)).VisibleIn(UnitCardState.Locked),

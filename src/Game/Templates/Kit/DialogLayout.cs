@@ -144,7 +144,8 @@ internal sealed class DialogLayout : LayoutGroup
     private void PlaceColumn(List<RectTransform> column, float top, float height)
     {
         if (column.Count == 0) return;
-        var (free, showcase) = (height - HeightOf(column), hasTwoColumns ? column.Find(IsShowcase) : null);
+        var free = height - HeightOf(column);
+        var showcase = hasTwoColumns ? column.Find(IsShowcase) : null;
         var growth = showcase == null ? 0 : Math.Clamp(free, 0, HeightOf(showcase) * ShowcaseGrowth);
         var position = top + Math.Max(free - growth, 0) / 2;
         foreach (var child in column)

@@ -59,7 +59,8 @@ internal sealed class ListLayout : LayoutGroup
     private void FindFullRows()
     {
         fullRows.Clear();
-        var (columnCount, previous) = (ColumnCount, 0);
+        var columnCount = ColumnCount;
+        var previous = 0;
         foreach (var row in LayoutChildren)
         {
             var isAlone = previous % columnCount == 0;

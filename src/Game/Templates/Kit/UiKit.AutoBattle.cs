@@ -49,7 +49,8 @@ public static partial class UiKit
     /// <param name="caption">The seconds of the cooldown, or a word for a dead unit.</param>
     public static Button UnitAbilityCard(ImageSlot unit, Control ability, Image cooldown, LabelSlot caption, ProgressBar health)
     {
-        (cooldown.Sprite, cooldown.FillMode) = (new Plate(Ink.WithAlpha(0.62f)) { Radius = 26 }, FillMode.Clockwise);
+        cooldown.Sprite = new Plate(Ink.WithAlpha(0.62f)) { Radius = 26 };
+        cooldown.FillMode = FillMode.Clockwise;
         return new Button().At(Box(162, 214)).Has(
             Group(Stretch(), Glow(Stretch(-70), WarmLight), Decoration(new Plate(Color.White) { Radius = 36 }, Stretch(-8)))
                 .VisibleIn(StateRole.Active),

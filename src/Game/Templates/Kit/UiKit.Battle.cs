@@ -29,7 +29,8 @@ public static partial class UiKit
     /// <param name="captions">The price and its alternatives, of which code shows one.</param>
     public static Button AbilityButton(Image icon, Image cooldown, params Control[] captions)
     {
-        (cooldown.Sprite, cooldown.FillMode) = (new Plate(Ink.WithAlpha(0.55f)) { Radius = 40 }, FillMode.Clockwise);
+        cooldown.Sprite = new Plate(Ink.WithAlpha(0.55f)) { Radius = 40 };
+        cooldown.FillMode = FillMode.Clockwise;
         return CustomButton(Gold, 220, 220,
         [
             icon.At(Top(72).Sized(200, 150)),
@@ -58,7 +59,9 @@ public static partial class UiKit
     /// </summary>
     public static Control WarningBanner(LabelSlot caption, LabelSlot title, out Timeline animation)
     {
-        var (banner, group, aboveWindow) = (Group(Stretch()), new ControlGroup { Alpha = 0 }, new Vector2(0, BannerHeight));
+        var banner = Group(Stretch());
+        var group = new ControlGroup { Alpha = 0 };
+        var aboveWindow = new Vector2(0, BannerHeight);
         var content = Group(Box(980, 170),
             Ribbon(Red, title, width: 760, height: 130).At(Center(0, -38)),
             caption.Fit(Large, Center(0, 54).Sized(700, 60)).Colored(Yellow),

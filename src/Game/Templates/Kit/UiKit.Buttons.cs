@@ -66,7 +66,8 @@ public static partial class UiKit
         var lip = Math.Clamp(MathF.Round(height / 11), 8, 15);
         var normal = ButtonSurface(color, height, lip);
         var disabled = ButtonSurface(Locked, height, lip / 2) with { Gloss = 0, EdgeHighlight = 0.12f, ShadowOpacity = 0 };
-        var (face, inner) = (new Image { Sprite = normal }, Group(Stretch(0, lip / 2, 0, lip), content));
+        var face = new Image { Sprite = normal };
+        var inner = Group(Stretch(0, lip / 2, 0, lip), content);
         return new Button { IsDefault = width > height && (color == Gold || color == Green) }.At(Box(width, height))
             .With(face, new ControlStateWatcher(Show), new LockedFeedback(inner)).Has(inner);
 

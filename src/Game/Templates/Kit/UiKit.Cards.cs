@@ -95,7 +95,8 @@ public static partial class UiKit
         var stripHeight = preset.Size * 1.3f;
         var pictureArea = Stretch(18, 8, 18, stripHeight + 6);
         var stripArea = BottomStrip(stripHeight, y: stripHeight / 2);
-        var (surface, strip) = (Panel(color, Stretch()), Decoration(new Plate(Color.White) { Radius = 0 }, stripArea));
+        var surface = Panel(color, Stretch());
+        var strip = Decoration(new Plate(Color.White) { Radius = 0 }, stripArea);
         var light = Rays(Box(preset.Size * 7.5f, preset.Size * 7.5f), Color.White, 0.42f, preset.Size > Large.Size ? 0.5f : 0.2f);
 
         var card = new RewardCard { Background = color, Picture = picture.Fit(pictureArea), Amount = amount.Label };

@@ -161,7 +161,8 @@ public static partial class UiKit
 
     private static Row BetweenLines(Image title, float width = 1000)
     {
-        var (line, place) = (new Plate(Color.White.WithAlpha(0.22f)), Box(width / 2 - 216, 6));
+        var line = new Plate(Color.White.WithAlpha(0.22f));
+        var place = Box(width / 2 - 216, 6);
         return new Row { Spacing = 16 }.At(Box(width, 64)).Has(Decoration(line, place), title, Decoration(line, place))
             .KeepWithNext();
     }

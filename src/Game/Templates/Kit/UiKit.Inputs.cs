@@ -68,7 +68,8 @@ public static partial class UiKit
     // Its border lights up under the pointer.
     private static Image InputSurface(Plate normal, Place place)
     {
-        var (surface, highlighted) = (Panel(normal, place), normal with { BorderWidth = 4, BorderColor = Cyan });
+        var surface = Panel(normal, place);
+        var highlighted = normal with { BorderWidth = 4, BorderColor = Cyan };
         return surface.With(new ControlStateWatcher(state => surface.Sprite = IsHighlighted(state) ? highlighted : normal));
     }
 

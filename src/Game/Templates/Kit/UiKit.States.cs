@@ -73,7 +73,8 @@ public static partial class UiKit
         this T part, (TState State, TValue Value)[] values, Func<TValue> get, Action<TValue> set)
         where T : Control where TState : struct, Enum
     {
-        var (byState, original) = (values.ToDictionary(), new Lazy<TValue>(get));
+        var byState = values.ToDictionary();
+        var original = new Lazy<TValue>(get);
         return part.OnState(state => set(byState.GetValueOrDefault(state, original.Value)), byState.Keys.ToArray());
     }
 }

@@ -74,8 +74,10 @@ public static partial class UiKit
     /// <summary>A hand that keeps tapping its position.</summary>
     public static Control TappingHand()
     {
-        var (glove, pressing) = (Glove(), Host.Current.Assets.Get<Sprite>("Tutorial/HandTap"));
-        var (open, rest) = (glove.Sprite, glove.Transform.AnchoredPosition);
+        var glove = Glove();
+        var pressing = Host.Current.Assets.Get<Sprite>("Tutorial/HandTap");
+        var open = glove.Sprite;
+        var rest = glove.Transform.AnchoredPosition;
         return Group(Box(0, 0), glove).With(new Timeline(_ => Tween.To(1f, -0.4f, 0.5, lift =>
         {
             glove.Sprite = lift > 0 ? open : pressing;

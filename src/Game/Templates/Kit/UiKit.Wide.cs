@@ -13,7 +13,9 @@ public static partial class UiKit
     /// <summary>Gives the part another place, and optionally another scale, while the window is wide.</summary>
     public static T Wide<T>(this T part, Place place, float scale = 1) where T : Control
     {
-        var (rect, narrow, narrowScale) = (part.Transform, place, Vector3.One);
+        var rect = part.Transform;
+        var narrow = place;
+        var narrowScale = Vector3.One;
         if (scale > 1) part.With(new Enlargement(scale));
         return part.WhenWide(isWide =>
         {
@@ -85,7 +87,8 @@ public static partial class UiKit
     /// <summary>In a wide window, the grid of a list has as many columns as fit.</summary>
     public static Grid FillsWidth(this Grid grid)
     {
-        var (columns, width) = (grid.Columns, new LayoutOverride());
+        var columns = grid.Columns;
+        var width = new LayoutOverride();
         return grid.With(width).WhenWide(isWide => (grid.Columns, width.FlexibleWidth) = isWide ? (0, 1) : (columns, -1));
     }
 

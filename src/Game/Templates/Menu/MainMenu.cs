@@ -1,3 +1,4 @@
+using Skirmish.Templates.Kit;
 using Skirmish.Templates.Kit.Style;
 using Skirmish.Ui.Arena;
 using Skirmish.Ui.AutoBattle.Preview;
@@ -33,32 +34,28 @@ internal static class MainMenu
                             Art("Swords", Right(84).Sized(112, 112)))
                         .Named("Play").Inactive())
                 .Wide(BottomRight(270, 84).AtWindow(), 0.78f),
-            screen.arenaButton = ArenaButton().At(Bottom(370, 430).Sized(150, 150)).Wide(BottomRight(610, 92).AtWindow(), 0.8f),
-            screen.autoBattlerButton = AutoBattlerButton().At(Bottom(370, -430).Sized(150, 150))
-                .Wide(BottomRight(766, 92).AtWindow(), 0.8f));
+            screen.arenaButton = ForMode<ArenaMenuButton>("Arena", Red, "Trophy", "explain_arena")
+                .At(Bottom(370, 430).Sized(150, 150)).Wide(BottomRight(610, 92).AtWindow(), 0.8f),
+            screen.autoBattlerButton =
+                ForMode<AutoBattlerMenuButton>("AutoBattle", Blue, Artwork.EnemyUnit("Titan"), "explain_auto_battle")
+                    .At(Bottom(370, -430).Sized(150, 150)).Wide(BottomRight(766, 92).AtWindow(), 0.8f));
         screen.bossStartButtonView.IsDefault = true;
     }
 
-    private static ArenaMenuButton ArenaButton()
+    private static T ForMode<T>(string name, Plate color, ImageSlot picture, string explanationKey) where T : ModeButton, new()
     {
-        var view = new ArenaMenuButton();
-        return view.Has(view.button = Shortcut(Red, "Trophy", view.label = Text()).Named("Arena").Has(
+        var view = new T();
+        return view.Has(view.button = Shortcut(color, picture, view.label = Text()).Named(name).Has(
                 view.notificationDot = Badge(), view.lockMark = Art("Lock", TopRight(20, 24).Sized(62, 62)))
-            .Explained("explain_arena", view.notificationDot, "explain_arena_notice", () => view.LockedHint));
-    }
-
-    private static AutoBattlerMenuButton AutoBattlerButton()
-    {
-        var view = new AutoBattlerMenuButton();
-        return view.Has(view.button = Shortcut(Blue, Artwork.EnemyUnit("Titan"), view.label = Text()).Named("AutoBattle").Has(
-                view.notificationDot = Badge(), view.lockMark = Art("Lock", TopRight(20, 24).Sized(62, 62)))
-            .Explained("explain_auto_battle", view.notificationDot, "explain_auto_battle_notice", () => view.LockedHint));
+            .Explained(explanationKey, view.notificationDot, $"{explanationKey}_notice", () => view.LockedHint));
     }
 
     [Template("Layouts/SettingsLayout")]
     private static void Settings(SettingsLayout screen)
     {
-        (screen.IsOverlay, screen.onStateAudio, screen.offStateAudio) = (true, "ui_tap", "ui_menu_close");
+        screen.IsOverlay = true;
+        screen.onStateAudio = "ui_tap";
+        screen.offStateAudio = "ui_menu_close";
         screen.With(new ControlGroup()).Has(InputBlocker(), Dialog(
             Blue, Localize(SETTINGS_HEADER), screen.closeButton = CloseButton(),
             screen.pauseNotice = Text(Large, Box(ContentWidth, 60), Localize("settings_battle_paused")).Colored(Yellow),

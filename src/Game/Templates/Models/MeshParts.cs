@@ -62,7 +62,8 @@ internal static class MeshParts
     /// <summary>One track of a tracked vehicle.</summary>
     public static void Track(this MeshBuilder builder, double length, Paint hub, double width = 0.1, double height = 0.11)
     {
-        var (half, cut) = (length / 2, height * 0.4);
+        var half = length / 2;
+        var cut = height * 0.4;
         builder.ExtrudeProfile(width, Iron, 0.01,
             (half - cut, 0), (-half + cut, 0), (-half, cut), (-half, height - cut), (-half + cut, height), (half - cut, height),
             (half, height - cut), (half, cut));

@@ -243,7 +243,8 @@ internal static partial class PictureModels
         Spark(at);
         for (var i = 1; i < count; i++)
         {
-            var (side, row) = (i % 2 == 0 ? 1 : -1, (i - 1) / 2);
+            var side = i % 2 == 0 ? 1 : -1;
+            var row = (i - 1) / 2;
             Spark(at.At(side * (row == 2 ? 1.5 : 0.95), row switch { 0 => -0.55, 1 => 0.7, _ => 0.1 }, -0.3 * row + 0.2)
                 .Rotated(0, 0, side * 14).Scaled(0.6 - row * 0.09));
         }

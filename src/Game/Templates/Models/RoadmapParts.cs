@@ -120,7 +120,8 @@ internal static class RoadmapParts
 
     private static Mesh Land(int kind)
     {
-        var (land, rowLength) = (new MeshBuilder(), RegionLength / Rows);
+        var land = new MeshBuilder();
+        var rowLength = RegionLength / Rows;
         for (var row = 0; row < Rows; row++)
         {
             var (near, far) = (row * rowLength, (row + 1) * rowLength);

@@ -73,7 +73,8 @@ public static class Stadium
             var count = 5 + row / 2;
             for (var i = 0; i < count; i++)
             {
-                var (number, x) = (seed * 31 + row * 7 + i * 13, (i - (count - 1) / 2.0) * (width - 0.04) / count);
+                var number = seed * 31 + row * 7 + i * 13;
+                var x = (i - (count - 1) / 2.0) * (width - 0.04) / count;
                 if (number % 11 != 0) Fan(seats.At(x, height, 0), number % 5 == 0 ? line : color, number);
             }
         }

@@ -18,7 +18,8 @@ internal static class GrowthFundScreens
     [Template("Layouts/GrowthFundOfferLayout")]
     private static void Screen(GrowthFundOfferLayout screen)
     {
-        (screen.profitTextColor, screen.buyButtonAudioKey) = (Yellow, "coin");
+        screen.profitTextColor = Yellow;
+        screen.buyButtonAudioKey = "coin";
         screen.rewardSprites = [.. rewardPictures.Select(RewardCards.Loot)];
         screen.rowTemplate = Host.Current.Assets.Get<GrowthFundOfferCeilView>("Items/GrowthFundStep");
         screen.OverlayWithBalance().Has(
@@ -52,7 +53,8 @@ internal static class GrowthFundScreens
             isLoop = false,
             IsOnEnable = false,
         };
-        (step.claimAnimations, step.claimButtonAudioKey) = ([stamp], "reward");
+        step.claimAnimations = [stamp];
+        step.claimButtonAudioKey = "reward";
         step.At(Box(ContentWidth, 180)).Has(step.row = ListRow(
             RowPicture(step.iconImage = EmptyImage()),
             RowText(step.rewardCountText = Text(), Left(400, 46).Sized(440, 72)),

@@ -22,7 +22,9 @@ internal static class ProgressiveOfferScreens
     private static void Screen(ProgressiveOfferLayout screen)
     {
         screen.onOfferBought = "reward";
-        (screen.tweenType, screen.beforeScrollTime, screen.tweenTime) = (UpdatedScroller.TweenType.EaseInOutQuad, 0.4f, 0.4f);
+        screen.tweenType = UpdatedScroller.TweenType.EaseInOutQuad;
+        screen.beforeScrollTime = 0.4f;
+        screen.tweenTime = 0.4f;
         screen.component = screen.OverlayWithBalance().AsView(
             Dialog(Pink, Text().As(TextRole.Header), CloseButton().As(ButtonRole.Close),
                 Showcase(Indigo, Box(ContentWidth, 380),

@@ -64,7 +64,8 @@ internal static class VipScreens
     [Template("Layouts/PeriodicRewardsLayout")]
     private static void DailyRewards(PeriodicRewardsLayout screen)
     {
-        (screen.rewardsViewData, screen.openAudioKey) = (Host.Current.Assets.Get<RewardsViewData>("RewardsViewData"), "reward");
+        screen.rewardsViewData = Host.Current.Assets.Get<RewardsViewData>("RewardsViewData");
+        screen.openAudioKey = "reward";
         screen.view = screen.OverlayWithBalance().AsView(Dialog(Violet, Text().As(TextRole.Header), null,
             Showcase(Purple, Box(ContentWidth, 480),
                 Confetti(Stretch(), 26),

@@ -23,8 +23,12 @@ internal static class RewardReveal
     [Template("Layouts/RewardsLayout")]
     private static void Rewards(RewardsLayout screen)
     {
-        (screen.IsOverlay, screen.flightKey, screen.dropKey) = (true, "ui_menu_open", "reward");
-        (screen.shiftCardFramesDelay, screen.shiftCardMoveDuration, screen.turnDuration) = (8, 0.35f, 0.1f);
+        screen.IsOverlay = true;
+        screen.flightKey = "ui_menu_open";
+        screen.dropKey = "reward";
+        screen.shiftCardFramesDelay = 8;
+        screen.shiftCardMoveDuration = 0.35f;
+        screen.turnDuration = 0.1f;
         (screen.textAnimationDuration, screen.suspenseDuration) = (0.5f, 0.6f);
         (screen.dropCardScale, screen.newUnitCardScale) = (1.8f, 2.6f);
         screen.shortResultMaxCards = 8;

@@ -96,7 +96,8 @@ internal static class RewardCards
     [Template("Rewards/Token")]
     private static void Token(TokenRewardView view)
     {
-        (view.format, view.unitRaritiesData) = (Localize("reward_tokens"), Assets.Get<UnitRaritiesData>("UnitRaritiesData"));
+        view.format = Localize("reward_tokens");
+        view.unitRaritiesData = Assets.Get<UnitRaritiesData>("UnitRaritiesData");
         Card(view, color: null, EmptyImage().Has(view.fxParent = Group(Stretch(12))))
             .Has(view.tokensBar = ProgressBar(Green, height: 36).At(Bottom(84)).WithWidth(196).Inactive(),
                 view.openButton = new Button().At(Stretch()));

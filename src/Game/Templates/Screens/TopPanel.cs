@@ -105,7 +105,8 @@ internal static class TopPanel
 
     public static VipTimerView Vip()
     {
-        var (view, time) = (new VipTimerView(), Text());
+        var view = new VipTimerView();
+        var time = Text();
         return view.At(Box(290, 52)).With(view.vipTimer = new TimerView { timeText = time, isCompact = true })
             .Has(Chip("Crown", time, Small).At(Stretch()));
     }

@@ -75,7 +75,8 @@ internal static class ShopOfferCards
     [Template(RewardKey)]
     private static void Reward(StarterPackRewardBehaviour view)
     {
-        (view.data, view.unitRaritiesData) = (Assets.Get<RewardsViewData>("OfferRewardsViewData"), OfferItems.RarityLooks);
+        view.data = Assets.Get<RewardsViewData>("OfferRewardsViewData");
+        view.unitRaritiesData = OfferItems.RarityLooks;
         view.At(Tile).Has(view.card = ListRewardCard(Indigo, EmptyImage(), Text()).At(Stretch()));
     }
 
@@ -102,7 +103,8 @@ internal static class ShopOfferCards
 
     private static void UnitCard(this UnitShopOffer card, LabelSlot title, Control decoration, Control contents)
     {
-        (card.unitRaritiesData, card.timerView) = (OfferItems.RarityLooks, new TimerView { timeText = Text() });
+        card.unitRaritiesData = OfferItems.RarityLooks;
+        card.timerView = new TimerView { timeText = Text() };
         var tokens = Showcase(Common, Tile, card.unitFrameImage = EmptyImage(Stretch(-12))).Has(
             Art("Token", Top(46).Sized(78, 78)),
             card.amountText = Text(Medium, Bottom(30).Sized(108, 46)),

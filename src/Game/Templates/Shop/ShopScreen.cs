@@ -27,7 +27,10 @@ internal static class ShopScreen
     private static void Layout(ShopLayout screen)
     {
         screen.CurrencyCounters = CounterType.Soft | CounterType.Hard | CounterType.AccountLevelExp;
-        (screen.HasBottomButtons, screen.HasSettingButton, screen.openAudioKey, screen.closeAudioKey) = (true, true, "", "");
+        screen.HasBottomButtons = true;
+        screen.HasSettingButton = true;
+        screen.openAudioKey = "";
+        screen.closeAudioKey = "";
         screen.defaultShopTabView = TabButton(new DefaultShopTabView(), "Diamonds1", TextRole.Description);
         screen.shopTabButtonViewParent = new Row { Spacing = 8, StretchesChildren = true, Padding = new Padding(52, 8, 52, 46) }
             .WhenWide((row, isWide) => row.Padding = isWide ? new Padding(52, 46, 52, 8) : new Padding(52, 8, 52, 46))

@@ -118,7 +118,8 @@ internal static class StoreCards
 
     private static PriceView Price(PriceView view, TextPreset preset)
     {
-        var (text, content) = (preset.On(Green), Stretch(6, 0, 6, 0));
+        var text = preset.On(Green);
+        var content = Stretch(6, 0, 6, 0);
         view.worthViewData = Host.Current.Assets.Get<WorthViewData>("WorthViewData");
         view.worthImage = EmptyImage().With(view.iconLayoutElement = new LayoutOverride());
         view.button = CustomButton(Green, 240, 84,

@@ -23,7 +23,7 @@ public sealed class ArenaLayoutData(
     public bool WithChallengeList { get; set; } = withChallengeList;
 }
 
-/// <summary>The arena's main screen: the leaderboard, the player's place, and the ways to the opponents and rewards.</summary>
+/// <summary>The arena's main screen: the leaderboard, the player's place, and buttons for the opponents and rewards.</summary>
 public sealed class ArenaLayout : BaseLayout, IInitializableLayout<ArenaLayoutData>
 {
     public StatefulComponent view = null!;

@@ -23,7 +23,8 @@ public sealed class ArenaMemberProfile : BaseLayout, IInitializableLayout<ArenaM
 
     public void Initialize(Data data, CommonUiData commonUiData)
     {
-        (ui, var member) = (commonUiData, data.ViewLeaderboardMemberData);
+        ui = commonUiData;
+        var member = data.ViewLeaderboardMemberData;
         view.SetText(TextRole.Header, ui.LocalizationManager.GetLocalizedString(ARENA_MEMBER_PROFILE_HEADER));
         view.SetText(TextRole.Header1, ui.LocalizationManager.GetLocalizedString(ARENA_MEMBER_PROFILE_MAIN_DECK));
         view.RenderMember(member, data.HasVip);

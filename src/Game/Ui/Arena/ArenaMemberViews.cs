@@ -26,7 +26,8 @@ internal static class ArenaMemberViews
     /// <summary>Shows the place on the view's badge, and gives the row its medal or the player's colour.</summary>
     public static void RenderPlace(this StatefulComponent row, int place, StateRole? playerState = null)
     {
-        var (badge, state) = (row.GetInnerComponent(InnerComponentRole.Place), ArenaMemberPlaceCell.RankToState(place));
+        var badge = row.GetInnerComponent(InnerComponentRole.Place);
+        var state = ArenaMemberPlaceCell.RankToState(place);
         badge.SetText(TextRole.PlaceText, place);
         badge.SetState(state);
         row.SetState(playerState ?? state);

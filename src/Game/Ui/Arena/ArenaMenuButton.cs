@@ -7,18 +7,11 @@ using static Skirmish.Data.Constants.Localization;
 
 namespace Skirmish.Ui.Arena;
 
-/// <summary>The main menu's way to the arena. It is locked until the arena has started.</summary>
-public sealed class ArenaMenuButton : Control
+/// <summary>Opens the arena from the main menu.</summary>
+public sealed class ArenaMenuButton : ModeButton
 {
     // Attempts are left most of the time, so their mark ends with the first visit of the run.
     private static readonly HostLocal<bool> wasOpened = new(() => false);
-
-    public Button button = null!;
-    public Label label = null!;
-    public Control notificationDot = null!, lockMark = null!;
-
-    /// <summary>Says when the arena unlocks; null once it has started.</summary>
-    public string? LockedHint { get; private set; }
 
     /// <summary>If the arena is switched off, the button is hidden.</summary>
     /// <returns>Ends the reaction to clicks.</returns>
@@ -35,12 +28,8 @@ public sealed class ArenaMenuButton : Control
 
     private void Show(IArenaFacade arena, bool isStarted, ILocalizationManager texts)
     {
-        button.IsInteractable = isStarted;
-        lockMark.Object.SetActive(!isStarted);
-        LockedHint = isStarted ? null : texts.Format("unlocks_at_level", arena.AfterLevel + 1);
-        label.Text = isStarted
-            ? texts.GetLocalizedString(BUTTON_ARENA).ToUpperInvariant()
-            : texts.Format(BUTTON_ARENA_LOCKED, arena.AfterLevel + 1);
+        var caption = texts.GetLocalizedString(BUTTON_ARENA).ToUpperInvariant();
+        Render(isStarted, caption, BUTTON_ARENA_LOCKED, arena.AfterLevel, texts);
         notificationDot.Object.SetActive(isStarted && HasNotification(arena));
     }
 

@@ -52,7 +52,10 @@ public sealed class ArenaResultLayout : BaseLayout, IInitializableLayout<ArenaRe
     {
         // Runs again when an overlay above the screen closes.
         if (ReferenceEquals(data, this.data)) return;
-        (this.data, ui, isButtonClicked, timeFromInit) = (data, commonUiData, false, RealTime.Now);
+        this.data = data;
+        ui = commonUiData;
+        isButtonClicked = false;
+        timeFromInit = RealTime.Now;
         subscriptions.Clear();
         view.SetState(Win != null ? StateRole.ResultWin : StateRole.ResultLose);
         RenderTexts();
@@ -118,7 +121,8 @@ public sealed class ArenaResultLayout : BaseLayout, IInitializableLayout<ArenaRe
 
     private void RenderSide(InnerComponentRole role, PlayerInfoViewData info, bool hasVip)
     {
-        var (side, points) = (view.GetInnerComponent(role), info.ArenaPointsChangedData);
+        var side = view.GetInnerComponent(role);
+        var points = info.ArenaPointsChangedData;
         var change = points.CurrentPoints - points.PreviousPoints;
         side.RenderMember(info.LeaderboardMemberData, hasVip);
         side.RenderSquad(info.LeaderboardMemberData, ui);
@@ -130,13 +134,15 @@ public sealed class ArenaResultLayout : BaseLayout, IInitializableLayout<ArenaRe
 
     private void RenderClimb()
     {
-        var (members, player) = (data!.Leaderboard, data.PlayerInfoViewData.LeaderboardMemberData.Id);
+        var members = data!.Leaderboard;
+        var player = data.PlayerInfoViewData.LeaderboardMemberData.Id;
         var oldPlaces = data.OldLeaderboard.Index().ToDictionary(entry => entry.Item.Id, entry => entry.Index + 1);
         var first = Math.Clamp(data.CurrentArenaPlace - 2, 0, Math.Max(members.Count - ClimbRows, 0));
         view.GetInnerComponent(InnerComponentRole.Body).GetContainer(ContainerRole.Container)
             .FillWithItems(members.Index().Skip(first).Take(ClimbRows), (row, entry) =>
             {
-                var (place, isPlayer) = (entry.Index + 1, entry.Item.Id == player);
+                var place = entry.Index + 1;
+                var isPlayer = entry.Item.Id == player;
                 row.RenderMember(entry.Item, hasVip: false);
                 row.SetText(TextRole.ArenaPoints, entry.Item.ArenaPoints);
                 row.RenderPlace(place, isPlayer ? StateRole.ArenaPlayerPlace : null);

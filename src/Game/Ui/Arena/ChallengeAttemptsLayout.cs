@@ -24,7 +24,8 @@ public sealed class ChallengeAttemptsLayout : BaseLayout, IInitializableLayout<C
     public void Initialize(ChallengeAttemptsLayoutData data, CommonUiData commonUiData)
     {
         attemptsFacade = data.AttemptsFacade;
-        var (texts, cost) = (commonUiData.LocalizationManager, attemptsFacade.GetCurrentAttemptCost().Amount);
+        var texts = commonUiData.LocalizationManager;
+        var cost = attemptsFacade.GetCurrentAttemptCost().Amount;
         var (left, total) = (attemptsFacade.CountPaidAttempts(), attemptsFacade.MaxCountPaidAttempts());
         view.SetText(TextRole.Header, texts.GetLocalizedString(ARENA_ATTEMPTS_HEADER));
         view.SetText(TextRole.MainDescription, texts.Format(ARENA_ATTEMPTS_DESCRIPTION, cost));

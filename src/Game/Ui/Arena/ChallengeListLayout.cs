@@ -63,7 +63,8 @@ public sealed class ChallengeListLayout : BaseLayout, IInitializableLayout<Chall
 
     private void RefreshButtons()
     {
-        var (button, texts) = (view.GetInnerComponent(InnerComponentRole.BuyButton), ui.LocalizationManager);
+        var button = view.GetInnerComponent(InnerComponentRole.BuyButton);
+        var texts = ui.LocalizationManager;
         var refreshes = arenaFacade.ChallengeListManager.CountFreeRefreshes();
         button.SetState(refreshes > 0 ? StateRole.FreeButton : StateRole.SoftCurrencyPaidButton);
         button.SetText(TextRole.Cost, refreshes > 0

@@ -52,7 +52,8 @@ public sealed class CoreAutoBattlerPresenter(
         // Before the screen opens, because both battles share its instance.
         disposables.Dispose();
         if (await uiController.LoadLayoutAsync<CoreAutoBattlerLayout, System.Reactive.Unit>(default) is not { } layout) return;
-        (disposables, data) = ([], showData);
+        disposables = [];
+        data = showData;
         Open(layout);
         opened.OnNext(layout);
     }

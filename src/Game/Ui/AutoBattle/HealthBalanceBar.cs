@@ -1,22 +1,22 @@
 namespace Skirmish.Ui.AutoBattle;
 
-/// <summary>The player's share of the health of both sides, with a marker where the sides meet.</summary>
+/// <summary>The player's share of both sides' health or combat power, with a marker where the sides meet.</summary>
 public sealed class HealthBalanceBar : Control
 {
-    /// <summary>In seconds.</summary>
-    public float progressFillDuration = 0.2f;
-
     /// <summary>The least part of the bar on each side of the marker, which must not cover the portraits.</summary>
     private const float MarkerMargin = 0.07f;
+
+    /// <summary>In seconds.</summary>
+    public float progressFillDuration = 0.2f;
 
     public Image fill = null!;
     public Control marker = null!;
 
     private float target = 0.5f;
 
-    /// <summary>Without any health left on the field, the bar keeps its state.</summary>
-    /// <param name="player">The sum of the health of all units of the side.</param>
-    /// <param name="enemy">The same for the other side.</param>
+    /// <summary>The bar keeps its state if both sums are 0.</summary>
+    /// <param name="player">The sum for all units of the player.</param>
+    /// <param name="enemy">The sum for all units of the enemy.</param>
     public void Show(float player, float enemy)
     {
         if (player + enemy > 0) target = player / (player + enemy);

@@ -107,7 +107,8 @@ public sealed class MainAutoBattlerPresenter(
 
     private void CreateServices(Data data)
     {
-        var (battle, points) = (data.Manager.EcsManager, data.Manager.SpawnPoints);
+        var battle = data.Manager.EcsManager;
+        var points = data.Manager.SpawnPoints;
         UnitsViewService = data.ViewService;
         playerViewService = new UnitsViewServiceFacade(data.ViewService, userService);
         PlayerSelectCommand = new SelectUnitCommand(points[0].Points, playerViewService, group: 0, battle);

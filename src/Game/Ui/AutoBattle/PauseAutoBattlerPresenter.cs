@@ -20,8 +20,10 @@ public sealed class PauseAutoBattlerPresenter(UiController uiController)
     public async Task Show(Data data)
     {
         Dispose();
-        var (previousTimeScale, pause) = (GameTime.Scale, new CompositeDisposable());
-        (disposables, GameTime.Scale) = (pause, 0);
+        var previousTimeScale = GameTime.Scale;
+        var pause = new CompositeDisposable();
+        disposables = pause;
+        GameTime.Scale = 0;
         Disposable.Create(() => GameTime.Scale = Math.Max(previousTimeScale, 1)).AddTo(pause);
         Layout = await uiController.LoadLayoutAsync<PauseAutoBattlerLayout, PauseAutoBattlerLayout.Data>(data.Layout);
         if (Layout is not { } layout)

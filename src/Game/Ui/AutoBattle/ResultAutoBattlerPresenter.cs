@@ -44,7 +44,8 @@ public sealed class ResultAutoBattlerPresenter(
         Dispose();
         if (await uiController.LoadLayoutAsync<ResultAutoBattlerLayout, ResultAutoBattlerLayout.Data>(new(data.Level))
             is not { } layout) return;
-        (disposable, isClaiming) = ([], false);
+        disposable = [];
+        isClaiming = false;
         ShowOutcome(layout, data);
         Frames.Watch(subscriptionService.HasVip).Subscribe(layout.SetupVip).AddTo(disposable);
         On(layout.ClaimButtonClicked, () => Claim(data.Rewards, layout.ClaimButton).Forget());

@@ -47,7 +47,8 @@ public sealed class ScreenInputUnselector : IDisposable
     {
         compositeDisposable.Dispose();
         if (isDragging) drag.Dispose();
-        (pressed, isDragging) = (null, false);
+        pressed = null;
+        isDragging = false;
     }
 
     /// <summary>In pixels; zero for a unit that is not on the field.</summary>
@@ -83,7 +84,8 @@ public sealed class ScreenInputUnselector : IDisposable
     {
         if (isDragging) drag.End(finger);
         else if (!finger.IsCancelled && selectCommand.IsSelected(pressed!.Value.Id)) selectCommand.Execute(pressed.Value.Id);
-        (pressed, isDragging) = (null, false);
+        pressed = null;
+        isDragging = false;
     }
 
     private void ShowHover(SpawnPointBehaviour? hovered)

@@ -64,7 +64,8 @@ public sealed class AbilityButton : Control, ITutorialAbilityButton, IObservable
 
     public void StartCooldown()
     {
-        (state.Value, background.FillAmount) = (State.Cooldown, 1);
+        state.Value = State.Cooldown;
+        background.FillAmount = 1;
         background.FillTo(0, CooldownSeconds).Eased(Ease.Linear).InGameTime().OnComplete(() => state.Value = State.Idle);
     }
 

@@ -69,7 +69,9 @@ public sealed class CoreLayout : BaseLayout, IBattleLayout, IInitializableLayout
     public void Initialize(StartLevelData data, CommonUiData commonUiData)
     {
         if (ReferenceEquals(data, previousData)) return;
-        (previousData, debugService, isAnimated) = (data, commonUiData.Services.Get<IDebugService>(), false);
+        previousData = data;
+        debugService = commonUiData.Services.Get<IDebugService>();
+        isAnimated = false;
         subscriptions.Clear();
         levelNameText.Text = commonUiData.LocalizationManager.Format(HEADER_LEVEL_NAME, data.LevelIndex);
         versionText.IsRichText = false;
@@ -139,7 +141,8 @@ public sealed class CoreLayout : BaseLayout, IBattleLayout, IInitializableLayout
     /// <summary>Game time is paused while the question is open.</summary>
     private async Task AskAndRestart(StartLevelData data, UiController uiController)
     {
-        var (isConfirmed, scale) = (false, GameTime.Scale);
+        var isConfirmed = false;
+        var scale = GameTime.Scale;
         var question = new ConfirmationLayoutData(BATTLE_LEAVE_HEADER, BATTLE_LEAVE_INFO, BATTLE_LEAVE_BUTTON,
             BATTLE_CONTINUE_BUTTON, ContinueAction: null, CancelAction: () => isConfirmed = true);
         GameTime.Scale = 0;

@@ -21,7 +21,9 @@ public sealed class OwnerSharesBar : Control
         foreach (var owner in players.Settings.Where(owner => owner.Id != players.NeutralId))
         {
             var bar = progressImages[owner.Id] = barTemplate.Instantiate(progressParent.Object);
-            (bar.Object.SiblingIndex, bar.Color, bar.FillAmount) = (0, owner.UiProgressColor, 0);
+            bar.Object.SiblingIndex = 0;
+            bar.Color = owner.UiProgressColor;
+            bar.FillAmount = 0;
         }
     }
 

@@ -62,7 +62,9 @@ public sealed class CardLayout : BaseLayout, IInitializableLayout<UiUnitData>
 
     public void Initialize(UiUnitData data, CommonUiData commonUiData)
     {
-        (unitData, localizationManager, IsInitialized) = (data, commonUiData.LocalizationManager, false);
+        unitData = data;
+        localizationManager = commonUiData.LocalizationManager;
+        IsInitialized = false;
         summonedUnits = [.. commonUiData.Services.Get<IActivitiesService>().Activities.Values.OfType<IRelicSummonActivity>()
             .SelectMany(summon => summon.Rewards).OfType<TokenReward>().Select(token => token.Id)];
         var unit = data.UnitData.Value;

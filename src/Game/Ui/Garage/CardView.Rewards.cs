@@ -28,7 +28,9 @@ public sealed partial class CardView
     /// <param name="newFormat">The text of the amount, with {0} for the number.</param>
     public void Render(Sprite icon, int amount, string newFormat)
     {
-        (card.Picture.Sprite, tokensAmount, format) = (icon, amount, newFormat);
+        card.Picture.Sprite = icon;
+        tokensAmount = amount;
+        format = newFormat;
         card.Tokens.Label.Text = string.Format(newFormat, amount);
         card.Tokens.Label.Object.SetActive(amount > 0);
         Hide(
@@ -40,7 +42,8 @@ public sealed partial class CardView
     public void RenderSimpleCard(
         Sprite icon, UiUnitData uiUnitData, UnitData unitData, int amount, IReadOnlyDictionary<UnitType, Sprite> typeIcons)
     {
-        (card.Background, card.Picture.Sprite) = (raritiesData.Get(unitData.RareType).IconFrame, icon);
+        card.Background = raritiesData.Get(unitData.RareType).IconFrame;
+        card.Picture.Sprite = icon;
         card.Title.Text = TarnWrapper.LocalizationManager.GetLocalizedString(unitData.Name);
         unitTypeImage.Sprite = typeIcons[unitData.UnitType];
         rewardsCounterText.Text = $"X{amount}";

@@ -107,6 +107,8 @@ public sealed partial class CardView : Control, IObservable<UiUnitData>
         card.State = isLocked ? UnitCardState.Locked : state.CanUpgrade() ? UnitCardState.Upgradable : UnitCardState.Owned;
         card.Level.Text = TarnWrapper.LocalizationManager.Format(SHORT_LEVEL_UNIT, data.Level);
         ShowTokens(card.Tokens, state, data.Tokens);
-        (tokensProgress, tokensAmount, format) = (card.Tokens.Value, data.Tokens, $"{{0}} / {state.TokenPrice.Amount}");
+        tokensProgress = card.Tokens.Value;
+        tokensAmount = data.Tokens;
+        format = $"{{0}} / {state.TokenPrice.Amount}";
     }
 }

@@ -84,7 +84,8 @@ public sealed class SettingsLayout : BaseLayout, ISettingsLayout, IInitializable
 
     protected override void OnEnabled()
     {
-        (previousTimeScale, GameTime.Scale) = (GameTime.Scale, 0);
+        previousTimeScale = GameTime.Scale;
+        GameTime.Scale = 0;
         HideCoveredControls();
     }
 

@@ -30,7 +30,9 @@ public abstract class BaseOfferLayout : BaseLayout, IInitializableLayout<ShowOff
 
     public virtual void Initialize(ShowActivityLayoutData data, CommonUiData commonUiData)
     {
-        var (analytics, clock, activity) = (commonUiData.AnalyticFacade.Offers, commonUiData.DatetimeService, data.Activity);
+        var analytics = commonUiData.AnalyticFacade.Offers;
+        var clock = commonUiData.DatetimeService;
+        var activity = data.Activity;
         sendCloseAction = () => analytics.TrackOfferClosed(activity.Id, data.Placement, activity.RemainingTime(clock));
         analytics.TrackOfferShown(activity.Id, data.Placement, activity.RemainingTime(clock));
         analytics.TrackIapOfferShown(activity.Id, data.Placement, data.IsForceOpen);

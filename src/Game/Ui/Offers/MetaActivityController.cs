@@ -40,28 +40,29 @@ public sealed class MetaActivityController(
 
     public async Task ShowActivity(CancellationToken cancellation)
     {
-        foreach (var (id, placement) in GetActivitiesId())
+        foreach (var (id, placement) in TakeActivities())
         {
             if (!CanShow(id)) return;
             await ShowActivityLayout(id, placement, cancellation);
         }
     }
 
-    // Lazy: an entry is evaluated after the previous popup has closed.
-    private IEnumerable<(string Id, string? Placement)> GetActivitiesId()
+    // Lazy: a shown popup uses up the break's interruption, so that no further entry is due.
+    private IEnumerable<(string Id, string? Placement)> TakeActivities()
     {
         foreach (var entry in entries.Where(IsDue))
-            if (GetShowActivity(entry.Sequence) is { } id && !IsKnown(id, entry)) yield return (id, entry.Placement);
+            if (TakeNext(entry.Sequence) is { } id && !IsAlreadyIntroduced(id, entry)) yield return (id, entry.Placement);
     }
 
-    private bool IsKnown(string id, ActivitiesActivateConditions entry) =>
+    private bool IsAlreadyIntroduced(string id, ActivitiesActivateConditions entry) =>
         entry.IsIntroduction && metaRepositoryService.Load<bool>(GetIntroducedKey(id));
 
     // The conditions come second, because checking "runtime_delay" restarts its delay.
     private bool IsDue(ActivitiesActivateConditions entry) => interruptions.CanAnnounce
         && entry.Sequence.Any(CanActivateOrShow) && Guarded(() => conditionsService.CheckAllReadable(entry.Conditions ?? []));
 
-    private string? GetShowActivity(LoopedQueue<string> sequence)
+    /// <summary>Returns the sequence's next activity that can be shown, and activates it if needed.</summary>
+    private string? TakeNext(LoopedQueue<string> sequence)
     {
         for (var refused = 0; refused < sequence.Count; refused++)
         {

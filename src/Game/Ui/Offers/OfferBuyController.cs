@@ -24,7 +24,7 @@ public sealed class OfferBuyController : IDisposable
     private readonly IOffersAnalytics analytics;
     private readonly IDatetimeService datetimeService;
     private readonly Db db;
-    private readonly HashSet<BaseLayout> subscriptions = [];
+    private readonly HashSet<BaseLayout> subscribedLayouts = [];
     private readonly HashSet<(IOfferLayout Layout, string OfferId)> purchases = [];
     private readonly CompositeDisposable compositeDisposable = [];
 
@@ -44,11 +44,11 @@ public sealed class OfferBuyController : IDisposable
 
     private void OpenLayout(BaseLayout layout)
     {
-        if (layout is not IOfferLayout offerLayout || !subscriptions.Add(layout)) return;
+        if (layout is not IOfferLayout offerLayout || !subscribedLayouts.Add(layout)) return;
         var requests = offerLayout.Subscribe(request => BuyOffer(request, offerLayout).Forget()).AddTo(compositeDisposable);
         Disposable.Create(() =>
         {
-            subscriptions.Remove(layout);
+            subscribedLayouts.Remove(layout);
             compositeDisposable.Remove(requests);
         }).UntilDestroyed(layout);
     }

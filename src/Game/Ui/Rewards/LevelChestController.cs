@@ -79,7 +79,8 @@ public sealed class LevelChestController : IDisposable
 
     private TakeChestLayoutData GetChestData(BasePurchasing purchasing)
     {
-        var (random, units) = (Host.Current.Random, Db.Instance.Content.Units);
+        var random = Host.Current.Random;
+        var units = Db.Instance.Content.Units;
         var rewards = purchasing.ProductWrapper.Rewards.SelectMany(pack => pack.Rewards(random)).ToList();
         var coins = rewards.OfType<CoinReward>().Select(reward => reward.Amount).ToList();
         var tokens = rewards.OfType<TokenReward>().Where(reward => units.ContainsKey(reward.Id))

@@ -39,7 +39,8 @@ public sealed class NewUnitLayout : BaseLayout, IInitializableLayout<NewUnitLayo
         currentCommonUiData = commonUiData;
         view.GetButton(ButtonRole.Buy).OnClick.Subscribe(_ => Hide().Forget()).AddTo(compositeDisposable);
 
-        var (texts, pictures) = (commonUiData.LocalizationManager, commonUiData.UnitViewsStorage);
+        var texts = commonUiData.LocalizationManager;
+        var pictures = commonUiData.UnitViewsStorage;
         var unit = Db.Instance.Content.Units[data.UnitId];
         var look = unitRaritiesData.Get(unit.RareType);
         var maxLevel = commonUiData.Services.Get<IUnitUpgradeService>().Upgrades[unit.RareType].MaxLevel;

@@ -62,7 +62,10 @@ public sealed partial class RewardsLayout : BaseLayout, IInitializableLayout<Rew
 
     private void SetupUiState(RewardsData data, CommonUiData commonUiData)
     {
-        (commonUiDataCache, isSimpleStyle, isOpen, isAnimating) = (commonUiData, data.IsSimpleView, false, true);
+        commonUiDataCache = commonUiData;
+        isSimpleStyle = data.IsSimpleView;
+        isOpen = false;
+        isAnimating = true;
         rewards = Sort(data.Rewards);
         lootBoxNameText.Text = commonUiData.LocalizationManager.GetLocalizedString(
             string.IsNullOrWhiteSpace(data.LootBoxName) ? HEADER_CLAIMED : data.LootBoxName);

@@ -18,7 +18,8 @@ public static class LayoutExtensions
         this BaseLayout layout, IObservable<T> observable, CancellationToken token = default)
     {
         using var waits = CancellationTokenSource.CreateLinkedTokenSource(token);
-        var (close, action) = (layout.CloseToTask(waits.Token), observable.WaitForValue(waits.Token));
+        var close = layout.CloseToTask(waits.Token);
+        var action = observable.WaitForValue(waits.Token);
         try
         {
             await await Task.WhenAny(close, action);

@@ -139,7 +139,9 @@ public sealed class MetaTutorialController(IMetaRepositoryService repositoryServ
     private void RefreshCancellationToken(ref CancellationTokenSource source)
     {
         var ended = source;
-        (source, isTutorialInProgress, ActiveTutorial) = (new(), false, null);
+        source = new();
+        isTutorialInProgress = false;
+        ActiveTutorial = null;
         ended.Cancel();
         ended.Dispose();
     }

@@ -85,7 +85,8 @@ internal static class AutoBattleSquadScreens
     {
         var pointers = game.Host.Pointers;
         var cards = game.Ui.GetCreatedLayout<MainAutoBattlerLayout>()!.PlayerUnitsView.Views;
-        var (rect, manager) = (((Control)cards[card]).Transform, game.Host.Scenes.Find<AutoBattlerManager>()!);
+        var rect = ((Control)cards[card]).Transform;
+        var manager = game.Host.Scenes.Find<AutoBattlerManager>()!;
         pointers.Press(0, rect.ToScreen(rect.Rect.Center));
         game.Wait(0.1);
         pointers.Move(0, rect.ToScreen(rect.Rect.Center) - new Vector2(0, 60));

@@ -55,7 +55,8 @@ internal static class ToolkitScreens
     [Template("Kit/Performance")]
     private static void Performance(Control page)
     {
-        var (fps, monitor) = (new FpsCounter { gradient = Gradient.Of(Negative, Yellow, Positive) }, new ProfilerMonitor());
+        var fps = new FpsCounter { gradient = Gradient.Of(Negative, Yellow, Positive) };
+        var monitor = new ProfilerMonitor();
         var details = Group(Stretch(),
             fps.fpsTextMax = Text(Medium, Center(0, 30).Sized(240, 50)),
             fps.fpsTextMin = Text(Medium, Center(0, -30).Sized(240, 50)),

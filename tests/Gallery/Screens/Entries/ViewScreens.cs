@@ -42,7 +42,8 @@ internal static class ViewScreens
         new("Views/UnitCards", game =>
         {
             var grid = game.Open<SampleGridLayout>().grid;
-            (grid.CellSize, grid.Columns) = (new(228, 340), 0);
+            grid.CellSize = new(228, 340);
+            grid.Columns = 0;
             var unit = game.Ui.CommonUiData.UnitsViewService.GetUserUnit("Bastion", isPreview: true);
             var types = game.Host.Assets.Get<UnitTypeViewData>("UnitTypeViewData").Icons;
             NewCard().Render(unit, isLocked: false, unit.IsNewReward, rewardCount: 12, canClick: false, isReward: true);
@@ -80,7 +81,8 @@ internal static class ViewScreens
         var grid = game.Open<SampleGridLayout>().grid;
         var asset = game.Host.Assets.Get<BaseViewsAsset<TView>>(templates);
         // As many columns as fit, also after a resize.
-        (grid.CellSize, grid.Columns) = (asset.Views[0].Size, 0);
+        grid.CellSize = asset.Views[0].Size;
+        grid.Columns = 0;
         return asset.CreateViews(items, grid.Transform);
     }
 

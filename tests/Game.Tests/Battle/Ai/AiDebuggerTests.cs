@@ -12,7 +12,8 @@ public sealed class AiDebuggerTests
     public void Scores_are_logged_by_building_number_and_the_labels_are_removed()
     {
         using var game = new GameSession(Program.PracticeOptions("first_battle"));
-        var (map, log) = (game.Find<MapBehaviour>()!, new List<string>());
+        var map = game.Find<MapBehaviour>()!;
+        var log = new List<string>();
         var signCount = game.Host.Scenes.FindAll<Sign>().Count;
         var debugger = new AiHandlerDebugger(map, DataServiceFactory.DebugRepository);
         game.Host.Log.Written += entry => log.Add(entry.Text);

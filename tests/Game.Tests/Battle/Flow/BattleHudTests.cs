@@ -30,7 +30,8 @@ public sealed class BattleHudTests
 
         game.Wait(4);
         Assert.Null(game.Host.Scenes.FindObject("BossSpawnMark"));
-        var (boss, bar) = (factory.CreatedUnit!, game.Find<BossBar>()!);
+        var boss = factory.CreatedUnit!;
+        var bar = game.Find<BossBar>()!;
         boss.TakeDamage(new ConcreteUnitsDamage(boss.Power.Value / 2), boss);
         Assert.Equal(0.5f, bar.bar.Value, 0.1f);
         boss.TakeDamage(new ConcreteUnitsDamage(boss.Power.Value), boss);

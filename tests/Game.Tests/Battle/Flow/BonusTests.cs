@@ -73,7 +73,8 @@ public sealed class BonusTests : RunningBattleTest
 
         Send(Building(1), Bonus);
         WaitUntil(() => Drone.Transform.Position == Building(1).Transform.Position);
-        var (sent, enemy) = (Building(0).Power.Value, Send(Building(0), Building(1)));
+        var sent = Building(0).Power.Value;
+        var enemy = Send(Building(0), Building(1));
         WaitUntil(() => Building(1).Owner.Id == "red");
         Assert.Equal("Guard", Drone.defenderDroneView.droneAnimator.State.Name);
         Assert.InRange(enemy.Power.Value, 1, sent - 3);

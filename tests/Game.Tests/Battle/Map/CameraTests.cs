@@ -69,7 +69,8 @@ public sealed class CameraTests : BattlefieldTest
         Host.Step(120);
 
         // Zooming keeps the point under the pointer too, and zooming out stops at the initial width.
-        var (pixel, x) = (ToScreen(touched), CameraTransform.Position.X);
+        var pixel = ToScreen(touched);
+        var x = CameraTransform.Position.X;
         Host.Pointers.Move(0, pixel);
         Host.Pointers.Scroll(4);
         Host.Step();
@@ -84,7 +85,8 @@ public sealed class CameraTests : BattlefieldTest
     [Fact]
     public void Reused_camera_starts_at_the_same_position_as_a_new_one()
     {
-        var (home, pools) = (CameraTransform.Position, CreatePools());
+        var home = CameraTransform.Position;
+        var pools = CreatePools();
         Open("land", longMap);
         Host.Step();
         var idle = CameraTransform.Position;

@@ -83,7 +83,8 @@ public sealed class HexTests
     [Fact]
     public void Adjacent_hexes_share_two_corners()
     {
-        var (hex, layout) = (new Hex(2, -1), CoreConstants.mapLayout);
+        var hex = new Hex(2, -1);
+        var layout = CoreConstants.mapLayout;
         foreach (var neighbour in hex.Neighbours())
             Assert.Equal(2, layout.PolygonCorners3(hex).Count(corner =>
                 layout.PolygonCorners3(neighbour).Any(other => Vector3.Distance(corner, other) < 0.001f)));

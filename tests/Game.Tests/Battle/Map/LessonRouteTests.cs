@@ -13,7 +13,9 @@ public sealed class LessonRouteTests : BattlefieldTest
     public void Minefield_is_mined_on_the_direct_road_and_safe_over_the_side_factory()
     {
         Open("minefield");
-        var (center, side, start) = (2, 3, 4);
+        var center = 2;
+        var side = 3;
+        var start = 4;
         Assert.Contains(Route(start, center), IsMined);
         Assert.DoesNotContain(Route(start, side).Concat(Route(side, center)), IsMined);
 
@@ -24,7 +26,9 @@ public sealed class LessonRouteTests : BattlefieldTest
     public void Castle_is_entered_by_the_gate_from_the_start_and_over_the_wall_from_the_side_factory()
     {
         Open("rocket_castle");
-        var (keep, side, start) = (1, 3, 4);
+        var keep = 1;
+        var side = 3;
+        var start = 4;
         Assert.DoesNotContain(Route(start, keep), hex => hex.Height > 0);
         Assert.Contains(Route(side, keep), hex => hex.Height > 0);
     }

@@ -32,7 +32,8 @@ public sealed class MapTests : BattlefieldTest
         new CorePoolsInitializable(pools).Initialize();
         var map = Host.Scenes.Active.Add(new MapBehaviour());
         map.Initialize(new LevelDrawing("island", Island).ToLevel(), new Pathfinding(), pools);
-        var (tiles, entities) = (All<Tile>(), All<BaseHexEntity>());
+        var tiles = All<Tile>();
+        var entities = All<BaseHexEntity>();
         Assert.Equal((17, 5), (tiles.Count, entities.Count));
 
         map.Initialize(new LevelDrawing("islet", "A: TankFactory red 1\n\n. A").ToLevel(), new Pathfinding(), pools);
@@ -48,7 +49,8 @@ public sealed class MapTests : BattlefieldTest
     [Fact]
     public void Map_built_in_the_scene_starts_every_battle_in_its_original_state()
     {
-        var (map, pools) = (Host.Scenes.Active.Add(new MapBehaviour()), new ObjectPoolsService());
+        var map = Host.Scenes.Active.Add(new MapBehaviour());
+        var pools = new ObjectPoolsService();
         var tile = Host.Assets.Instantiate<Tile>("Map/Tile.prefab", map.Object);
         tile.Initialize(new Hex(2, 1));
         var building = Host.Assets.Instantiate<Building>("Map/TankFactory.prefab", map.Object);
@@ -76,7 +78,9 @@ public sealed class MapTests : BattlefieldTest
     public void Tiles_take_the_colours_of_the_buildings_owner()
     {
         OpenLevel(Island);
-        var (tower, beside, free) = (Building(1).CurrentTile!, TileAt(3, 0), TileAt(6, 1));
+        var tower = Building(1).CurrentTile!;
+        var beside = TileAt(3, 0);
+        var free = TileAt(6, 1);
         var before = (ColorOf(tower), ColorOf(beside), ColorOf(free));
 
         Building(1).TakeDamage(new InstantKillWithOccupationDamage(new Owner("red")), null!);

@@ -76,7 +76,8 @@ public sealed class AbilityTests : UnitTest
     public void A_last_strike_explodes_once_and_can_set_off_another()
     {
         var lastStrike = new UnitAdditionalParameters(LastStrike: new LastStrike { Damage = 8, Radius = 1.5f });
-        var (bomb, second) = (Spawn(player, 1, 0, lastStrike, stats: Stats(range: 0)), Dummy(1, 5, lastStrike));
+        var bomb = Spawn(player, 1, 0, lastStrike, stats: Stats(range: 0));
+        var second = Dummy(1, 5, lastStrike);
         Unit[] others = [Dummy(-1), Dummy(3), Spawn(player, 100, 2, stats: Stats(range: 0))];
 
         bomb.TakeDamage(new ConcreteDamage(1), second);
@@ -104,7 +105,8 @@ public sealed class AbilityTests : UnitTest
     [Fact]
     public void A_squad_hit_by_two_stuns_shoots_again_when_the_last_one_ends()
     {
-        var (squad, target) = (Spawn(player, 10, 0), Dummy(1));
+        var squad = Spawn(player, 10, 0);
+        var target = Dummy(1);
         StunBuff[] stuns = [new(), new()];
         foreach (var stun in stuns) squad.ActivateBuff(stun);
         squad.DeactivateBuff(stuns[0]);

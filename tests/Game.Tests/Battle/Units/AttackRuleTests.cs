@@ -47,7 +47,8 @@ public sealed class AttackRuleTests : UnitTest
     public void Only_the_first_gun_whose_sector_and_range_cover_the_target_fires(float x, int firstHit)
     {
         var boss = Host.Assets.Instantiate<Unit>("Units/Boss/Juggernaut.prefab");
-        var (fighter, turret) = ((MultiGunFighterComponent)boss.fighter, boss.fightCollider.Transform);
+        var fighter = (MultiGunFighterComponent)boss.fighter;
+        var turret = boss.fightCollider.Transform;
         AdditionGun Gun(int damage, float from, float to) =>
             new()
             {

@@ -49,7 +49,8 @@ public sealed class CaptureTests : UnitTest
     public void A_squad_reports_the_completed_invasion_unless_it_is_stopped_first(bool isStopped, int expected)
     {
         OpenMap("A: TankFactory player 10\nT: TankFactory neutral 1\n\nA . T");
-        var (unit, completions) = (Send(0, 1), 0);
+        var unit = Send(0, 1);
+        var completions = 0;
         unit.Subscribe<CompleteInvadeData>(_ => completions++);
 
         WaitUntil(() => !unit.CanTakeDamage);
@@ -112,8 +113,10 @@ public sealed class CaptureTests : UnitTest
         OpenMap("A: TankFactory player 10\nT: TankFactory red 50\n\nA . . . . . . . . T");
         var kills = new List<KillData>();
         Factory(0).Subscribe<KillData>(kills.Add);
-        var (first, stun) = (Send(0, 1), new StunBuff());
-        var (speed, enemy) = (first.movement.Speed, Dummy(3, 1000));
+        var first = Send(0, 1);
+        var stun = new StunBuff();
+        var speed = first.movement.Speed;
+        var enemy = Dummy(3, 1000);
         WaitUntil(() => first.IsPaused);
         first.ActivateBuff(stun);
         first.TakeDamage(new FreezingDamage(30, 0.5f, 0.5f), enemy);
@@ -197,7 +200,8 @@ public sealed class CaptureTests : UnitTest
         Assert.Equal([-10], hits.Where(hit => hit != -1));
         Assert.True(hits.Count > 5);
 
-        var (stun, position) = (new StunBuff(), boss.Transform.Position);
+        var stun = new StunBuff();
+        var position = boss.Transform.Position;
         boss.ActivateBuff(stun);
         Wait(0.3);
         hits.Clear();
@@ -241,7 +245,8 @@ public sealed class CaptureTests : UnitTest
         WaitUntil(() => jump.IsStarted);
         squad.TakeDamage(new ConcreteDamage(100), boss);
 
-        var (stun, position) = (new StunBuff(), boss.Transform.Position);
+        var stun = new StunBuff();
+        var position = boss.Transform.Position;
         boss.ActivateBuff(stun);
         Wait(0.1);
         boss.DeactivateBuff(stun);

@@ -122,7 +122,8 @@ public sealed class FightTests : UnitTest
     {
         var stats = Stats(speed: 0, attackSpeed: 0, health: 0);
         var (first, second) = (Spawn(player, 9, 0, to: 9, stats: stats), Spawn(red, 5, 5, to: -4, stats: stats));
-        var (fast, empty) = (Spawn(player, 1, 20, to: 40, stats: Stats(speed: 500)), Spawn(red, 0, 60));
+        var fast = Spawn(player, 1, 20, to: 40, stats: Stats(speed: 500));
+        var empty = Spawn(red, 0, 60);
         Assert.False(empty.IsAlive);
 
         WaitUntil(() => !first.IsAlive && !second.IsAlive);

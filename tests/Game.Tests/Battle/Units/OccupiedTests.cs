@@ -117,7 +117,8 @@ public sealed class OccupiedTests : GameTest
         var level = Host.Run(() => SingleLevel.Open("two_enemies"));
         var owned = level.Map.Buildings.Values.ToLookup(building => building.Owner, building => building.occupied);
         var (own, unowned) = (owned[player].First(), owned[neutral].First());
-        var (before, start) = (ColorsOf(unowned), own.Power.Value);
+        var before = ColorsOf(unowned);
+        var start = own.Power.Value;
         Host.Step(60 * 5);
         Assert.Equal((before, $"{start + 5}"), (ColorsOf(unowned), own.powerView.powerText.Text));
 

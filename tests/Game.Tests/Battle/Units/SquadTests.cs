@@ -77,7 +77,9 @@ public sealed class SquadTests : GameTest
     [Fact]
     public void Shield_blocks_a_limited_number_of_hits_but_not_burning()
     {
-        var (squad, buffs, fire) = (new Squad(10), new EffectsContainer<IBuff>(), new TemporaryDamageReceiver());
+        var squad = new Squad(10);
+        var buffs = new EffectsContainer<IBuff>();
+        var fire = new TemporaryDamageReceiver();
         IDamageReceiver[] receivers = [fire, new AnyDamageReceiver(buffs.Activated)];
         buffs.ActivateEffect(new ShieldBuff(2));
         RecordEvents(squad);
@@ -93,7 +95,9 @@ public sealed class SquadTests : GameTest
     [Fact]
     public void Burning_ticks_every_period_until_it_expires()
     {
-        var (squad, small, receiver) = (new Squad(20), new Squad(2), new TemporaryDamageReceiver());
+        var squad = new Squad(20);
+        var small = new Squad(2);
+        var receiver = new TemporaryDamageReceiver();
         receiver.Subscribe<StartReceiveDamage>(start => EventLog.Add($"{Tenths()} {start.Damage.GetType().Name}"));
         receiver.Subscribe<CompleteReceiveDamage>(end => EventLog.Add($"{Tenths()} end of {end.Damage.GetType().Name}"));
         ((IObservable<DamageData>)squad).Subscribe(_ => EventLog.Add($"{Tenths()} hurt"));
@@ -160,8 +164,10 @@ public sealed class SquadTests : GameTest
     public void Killed_squad_breaks_apart_and_is_restored_on_reuse()
     {
         var power = Host.Assets.Instantiate<PowerComponent>("Units/Tank/Tank.prefab");
-        var (unit, turret) = (power.Object, power.Object.FindAllInChildren<Model>()[1]);
-        var (restPosition, label) = (turret.Transform.LocalPosition, unit.GetComponent<KilledPowerView>()!.disableObjects[0]);
+        var unit = power.Object;
+        var turret = power.Object.FindAllInChildren<Model>()[1];
+        var restPosition = turret.Transform.LocalPosition;
+        var label = unit.GetComponent<KilledPowerView>()!.disableObjects[0];
         var squad = InitializeSquad();
         squad.TakeDamage(new ConcreteDamage(3));
         Host.Step(50);

@@ -102,7 +102,8 @@ public sealed class ViewTests : UnitTest
     public void Icons_count_their_stacks_and_free_their_slot_at_zero()
     {
         var slot = Host.Scenes.Active.Add(new Model()).Object;
-        var (icons, data) = (new IconContainer { iconContainers = [slot] }, new IconViewData(new Plate(Color.White)));
+        var icons = new IconContainer { iconContainers = [slot] };
+        var data = new IconViewData(new Plate(Color.White));
         icons.ApplyView("slow", data);
         icons.ApplyView("slow", data);
         icons.ApplyView("has no slot", data);
@@ -147,7 +148,8 @@ public sealed class ViewTests : UnitTest
         var blast = EffectPool.Template("Blast");
         for (var i = 0; i < 3; i++) EffectPool.Play(blast, Vector3.Zero);
         Wait(2);
-        var (objects, bytes) = (Host.Scenes.Active.Roots.Count, GC.GetAllocatedBytesForCurrentThread());
+        var objects = Host.Scenes.Active.Roots.Count;
+        var bytes = GC.GetAllocatedBytesForCurrentThread();
         EffectPool.Play(blast, Vector3.One);
         Assert.Equal((bytes, objects), (GC.GetAllocatedBytesForCurrentThread(), Host.Scenes.Active.Roots.Count));
     }

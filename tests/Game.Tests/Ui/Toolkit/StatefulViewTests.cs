@@ -113,7 +113,8 @@ public sealed class StatefulViewTests : ToolkitTest
     [Fact]
     public void Changes_without_a_living_target_are_skipped()
     {
-        var (label, gone) = (Text(), EmptyImage());
+        var label = Text();
+        var gone = EmptyImage();
         var view = Show(View(Stretch(), label, gone));
         gone.Object.DestroyNow();
         view.WithState(StateRole.Ready,

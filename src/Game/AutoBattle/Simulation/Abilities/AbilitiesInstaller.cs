@@ -7,8 +7,10 @@ internal sealed class AbilitiesInstaller : BaseFeatureInstaller
 {
     public override async Task Install(EcsSystems systems)
     {
-        var (world, events) = (systems.World, systems.SharedData.Events);
-        var (projectileFactory, viewPool) = (new ProjectileFactory(world, events), new AbilityViewPool(world));
+        var world = systems.World;
+        var events = systems.SharedData.Events;
+        var projectileFactory = new ProjectileFactory(world, events);
+        var viewPool = new AbilityViewPool(world);
         await projectileFactory.Preload();
         systems.Add(
             new AbilityCooldownSystem(world, events), new AbilitySystem(world, projectileFactory, viewPool),

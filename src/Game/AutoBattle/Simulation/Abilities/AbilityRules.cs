@@ -2,7 +2,7 @@ using Skirmish.AutoBattle.Simulation.Attributes;
 
 namespace Skirmish.AutoBattle.Simulation.Abilities;
 
-/// <summary>Finds values that the format allows and the simulation does not know.</summary>
+/// <summary>Finds values that the format allows and the simulation does not support.</summary>
 internal static class AbilityRules
 {
     /// <summary>Returns null for a valid ability.</summary>

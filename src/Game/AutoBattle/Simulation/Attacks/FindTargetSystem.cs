@@ -24,7 +24,8 @@ internal sealed class FindTargetSystem(World world) : ISystem
     private int FindNearestEnemy(int entity)
     {
         var (group, position) = (groups.Get(entity), transforms.Get(entity).Position);
-        var (best, nearest) = (float.MaxValue, -1);
+        var best = float.MaxValue;
+        var nearest = -1;
         foreach (var other in candidates)
         {
             if (groups.Get(other) == group) continue;

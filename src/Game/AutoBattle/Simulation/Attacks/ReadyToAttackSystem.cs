@@ -17,7 +17,7 @@ internal sealed class ReadyToAttackSystem(World world) : ISystem
     {
         foreach (var entity in units)
             if (directions.Get(entity).Value == Vector3.Zero && lookRotations.Get(entity).IsCompleteRotate
-                && targets.TryGetWayInRange(entity, out _))
+                && targets.IsTargetInRange(entity))
                 readyToAttack.Add(entity);
     }
 }

@@ -3,7 +3,7 @@ using Skirmish.AutoBattle.Simulation.Entities;
 namespace Skirmish.AutoBattle.Simulation.Effects;
 
 /// <summary>
-/// Something that one entity does to another. It is an entity of its own, whose other component tells what it does. It ends with
+/// Something that one entity does to another. It is an entity of its own, whose other component defines what it does. It ends with
 /// the step, unless it has an <see cref="EffectDurationComponent"/>.
 /// </summary>
 internal readonly record struct EffectComponent(PackedEntity Source, PackedEntity Target);

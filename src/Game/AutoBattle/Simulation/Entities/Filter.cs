@@ -54,8 +54,11 @@ public sealed class Filter
 
     private void Remove(int entity)
     {
-        var (index, last) = (positions[entity] - 1, entities[--Count]);
-        (entities[index], positions[last], positions[entity]) = (last, index + 1, 0);
+        var index = positions[entity] - 1;
+        var last = entities[--Count];
+        entities[index] = last;
+        positions[last] = index + 1;
+        positions[entity] = 0;
     }
 
     private void Begin()

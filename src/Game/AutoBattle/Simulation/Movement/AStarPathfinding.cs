@@ -1,6 +1,9 @@
 namespace Skirmish.AutoBattle.Simulation.Movement;
 
-/// <summary>Finds the path with the fewest steps between the cells of a grid, diagonal ones included.</summary>
+/// <summary>
+/// Finds the path with the fewest steps between the cells of a grid, diagonal ones included. Despite its name, it searches breadth
+/// first: the costs of the nodes do not affect the order.
+/// </summary>
 /// <param name="start">The corner of the grid with the smallest coordinates, in world x and z.</param>
 /// <param name="size">The number of cells along x and z.</param>
 internal sealed class AStarPathfinding(float cellSize, Vector2 start, (int Width, int Height) size)
@@ -28,7 +31,9 @@ internal sealed class AStarPathfinding(float cellSize, Vector2 start, (int Width
             (field.TransformPoint(new Vector2(startX, startY)), field.TransformPoint(new Vector2(targetX, targetY)));
         var (startNode, targetNode) = (GetNode(startCell.X, startCell.Y), GetNode(targetCell.X, targetCell.Y));
         if (field.ObstacleContains(targetCell)) RemoveTargetPositionObstacles(mirror, targetNode);
-        (startNode.GCost, startNode.HCost, startNode.Parent) = (0, GetDistance(startNode, targetNode), null);
+        startNode.GCost = 0;
+        startNode.HCost = GetDistance(startNode, targetNode);
+        startNode.Parent = null;
         // A cell that has been reached is blocked for the rest of the search.
         field.TryBlock(startNode.X, startNode.Y);
         open.Enqueue(startNode);

@@ -21,16 +21,16 @@ internal sealed class AttackRangeLookRotationSystem(World world) : ISystem
     {
         foreach (var entity in units)
         {
-            if (!targets.TryGetWay(entity, out var way)) continue;
+            if (!targets.TryGetOffset(entity, out var offset)) continue;
             ref var look = ref lookRotations.Get(entity);
             look.IsCompleteRotate = false;
-            if (!targets.IsInRange(entity, way)) continue;
+            if (!targets.IsInRange(entity, offset)) continue;
             var forward = Vector3.Transform(Vector3.UnitZ, transforms.Get(entity).Rotation);
-            var cosine = way == Vector3.Zero ? 1 : Vector3.Dot(way.NormalizeOrZero(), forward);
+            var cosine = offset == Vector3.Zero ? 1 : Vector3.Dot(offset.NormalizeOrZero(), forward);
             if (cosine >= (IsNeedFullRotation(entity) ? MAX_DOT_FULL_ROTATION : MAX_DOT_ALMOST_ROTATION))
                 look.IsCompleteRotate = true;
             else
-                look.Value = Rotations.LookAlong(way);
+                look.Value = Rotations.LookAlong(offset);
         }
     }
 

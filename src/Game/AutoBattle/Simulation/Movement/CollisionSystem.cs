@@ -55,14 +55,17 @@ internal sealed class CollisionSystem(World world, Vector2 halfFieldSize) : ISys
     /// <summary>Returns the shortest translation that separates the rectangles, or zero without an overlap.</summary>
     private static Vector3 FindOverlap(in Footprint first, in Footprint second)
     {
-        var (way, smallest, push) = (second.Center - first.Center, float.MaxValue, Vector3.Zero);
+        var offset = second.Center - first.Center;
+        var smallest = float.MaxValue;
+        var push = Vector3.Zero;
         foreach (var axis in (ReadOnlySpan<Vector3>)[first.Right, first.Forward, second.Right, second.Forward])
         {
-            var distance = Vector3.Dot(way, axis);
+            var distance = Vector3.Dot(offset, axis);
             var overlap = first.GetExtent(axis) + second.GetExtent(axis) - Math.Abs(distance);
             if (overlap <= 0) return Vector3.Zero;
             if (overlap >= smallest) continue;
-            (smallest, push) = (overlap, distance < 0 ? -axis * overlap : axis * overlap);
+            smallest = overlap;
+            push = distance < 0 ? -axis * overlap : axis * overlap;
         }
         return push;
     }

@@ -22,8 +22,8 @@ internal sealed class FindMoveDirectionSystem(World world) : ISystem
     {
         ref var path = ref paths.Get(entity);
         if (path.IsFinished) return Vector3.Zero;
-        var way = path.Value![path.CurrentIndex + 1] - transforms.Get(entity).PositionOnGround;
-        if (way.Length() <= ReachedDistance) path.CurrentIndex++;
-        return new Vector3(way.X, 0, way.Y).NormalizeOrZero();
+        var offset = path.Value![path.CurrentIndex + 1] - transforms.Get(entity).PositionOnGround;
+        if (offset.Length() <= ReachedDistance) path.CurrentIndex++;
+        return new Vector3(offset.X, 0, offset.Y).NormalizeOrZero();
     }
 }

@@ -22,11 +22,11 @@ internal sealed class GunRotateSystem(World world) : ISystem
         }
     }
 
-    private static void Rotate(ref GunRotateComponent.Data part, Vector3 way)
+    private static void Rotate(ref GunRotateComponent.Data part, Vector3 direction)
     {
-        if (!part.AllowHorizontalRotation) way.X = 0;
-        if (!part.AllowVerticalRotation) way.Y = 0;
-        var goal = Rotations.LookAlong(way);
+        if (!part.AllowHorizontalRotation) direction.X = 0;
+        if (!part.AllowVerticalRotation) direction.Y = 0;
+        var goal = Rotations.LookAlong(direction);
         var cosine = Math.Min(MathF.Abs(Quaternion.Dot(part.Rotation, goal)), 1);
         var angle = 2 * MathF.Acos(cosine) * 180 / MathF.PI;
         var step = part.RotateSpeed * EcsSharedData.StepDuration;

@@ -10,7 +10,8 @@ internal sealed class MovementInstaller : BaseFeatureInstaller
 
     public override Task Install(EcsSystems systems)
     {
-        var (world, corner) = (systems.World, systems.SharedData.StartPosition);
+        var world = systems.World;
+        var corner = systems.SharedData.StartPosition;
         var start = new Vector2(corner.X, corner.Z);
         systems.Add(
             new ColliderPositionSystem(world), new TransformSynchronizationSystem(world), new InvalidatePathSystem(world),

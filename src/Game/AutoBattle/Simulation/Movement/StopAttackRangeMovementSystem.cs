@@ -15,6 +15,6 @@ internal sealed class StopAttackRangeMovementSystem(World world) : ISystem
     public void Run()
     {
         foreach (var entity in units)
-            if (targets.TryGetWayInRange(entity, out _)) directions.Get(entity).Value = Vector3.Zero;
+            if (targets.IsTargetInRange(entity)) directions.Get(entity).Value = Vector3.Zero;
     }
 }

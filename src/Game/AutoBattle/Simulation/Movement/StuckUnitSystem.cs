@@ -23,7 +23,8 @@ internal sealed class StuckUnitSystem(World world) : ISystem
         foreach (var entity in units)
         {
             ref var unit = ref stuckUnits.Get(entity);
-            var (position, canAttack) = (transforms.Get(entity).Position, readyToAttack.Has(entity));
+            var position = transforms.Get(entity).Position;
+            var canAttack = readyToAttack.Has(entity);
             if (canAttack || Vector3.Distance(position, unit.Position) >= MinProgress)
                 (unit.Position, unit.Time) = (position, 0);
             else

@@ -38,14 +38,15 @@ internal sealed class UnitSeparationSystem(World world) : ISystem
     private Vector3? GetPush(int entity)
     {
         var (group, position) = (groups.Get(entity), transforms.Get(entity).Position);
-        var (sum, count) = (Vector3.Zero, 0);
+        var sum = Vector3.Zero;
+        var count = 0;
         foreach (var other in units)
         {
             if (other == entity || groups.Get(other) != group) continue;
-            var way = (position - transforms.Get(other).Position) with { Y = 0 };
-            var distance = way.Length();
+            var offset = (position - transforms.Get(other).Position) with { Y = 0 };
+            var distance = offset.Length();
             if (distance is <= MIN_DISTANCE_EPSILON or >= MIN_DISTANCE) continue;
-            sum += way / distance / distance;
+            sum += offset / distance / distance;
             count++;
         }
         return count == 0 ? null : sum / count;
@@ -54,8 +55,8 @@ internal sealed class UnitSeparationSystem(World world) : ISystem
     private Vector3 GetReference(int entity, Vector3 direction)
     {
         if (!targetPositions.Has(entity)) return direction.NormalizeOrZero();
-        var way = (targetPositions.Get(entity).Position - transforms.Get(entity).Position) with { Y = 0 };
-        return (way.LengthSquared() > MIN_TARGET_VECTOR_SQR_MAGNITUDE ? way : direction).NormalizeOrZero();
+        var offset = (targetPositions.Get(entity).Position - transforms.Get(entity).Position) with { Y = 0 };
+        return (offset.LengthSquared() > MIN_TARGET_VECTOR_SQR_MAGNITUDE ? offset : direction).NormalizeOrZero();
     }
 
     private static Vector3 Bend(Vector3 direction, Vector3 push, Vector3 reference)

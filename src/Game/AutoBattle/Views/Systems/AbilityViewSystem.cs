@@ -49,7 +49,8 @@ internal sealed class AbilityViewSystem(World world, AbilityViewBehaviour templa
 
     private void Show(int unit, Sprite icon, bool isActive)
     {
-        var (view, vehicle) = (pool.Rent(), world.GetView(unit));
+        var view = pool.Rent();
+        var vehicle = world.GetView(unit);
         view.Render(icon, () => Complete(view));
         view.Object.SetParent(vehicle.Object);
         view.Transform.LocalPosition = new Vector3(0, vehicle.data.AutoBattlerBody.FlightHeight, 0);

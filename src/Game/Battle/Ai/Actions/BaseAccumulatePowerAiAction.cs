@@ -18,9 +18,9 @@ public abstract class BaseAccumulatePowerAiAction : BaseNextAiAction
         var count = attacks.GetCountBuildings(own);
         if (count < 1) return false;
 
-        own = [.. own.Order(new BuildingsComparer(isAscending: true)).Reverse()];
-        var target = SelectBuilding(data, own, buildingTypes.GetMainType() ?? "");
-        foreach (var sender in own.Where(building => building != target && building.IsReachable).Take(count))
+        List<IReachableObstacle> strongestFirst = [.. own.Order(new BuildingsComparer(isAscending: true)).Reverse()];
+        var target = SelectBuilding(data, strongestFirst, buildingTypes.GetMainType() ?? "");
+        foreach (var sender in strongestFirst.Where(building => building != target && building.IsReachable).Take(count))
             sender.TryAttack(target, data.Pathfinding);
         return true;
     }

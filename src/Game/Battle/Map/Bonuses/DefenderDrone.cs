@@ -71,7 +71,8 @@ public sealed class DefenderDrone : Component, IObservable<KillData>, IDisposabl
         var offset = observableTransform.Position - Transform.Position;
         // The squad can get faster, and can start while the drone is still on its way back to the base.
         var speed = Math.Max(escorted?.Speed ?? 0, MinSpeed);
-        var (distance, step) = (offset.Length(), speed * Clock.FixedDelta);
+        var distance = offset.Length();
+        var step = speed * Clock.FixedDelta;
         var isArriving = distance < 2 * step;
         var rotation = isArriving ? initialRotation : Rotations.LookAlong(offset with { Y = 0 });
         if (distance > 0 || Transform.Rotation != rotation)

@@ -57,7 +57,8 @@ public sealed class UnitPowerBoosterProcessor : ICollectableBonusProcessor<UnitP
 {
     public void TryCollect(UnitPowerCollectableBonus bonus, Unit unit)
     {
-        var (power, value) = (unit.Power.Value, bonus.Settings.PowerBonusValue);
+        var power = unit.Power.Value;
+        var value = bonus.Settings.PowerBonusValue;
         var raised = bonus.Settings.Operation switch
         {
             Operations.Plus => power + value,

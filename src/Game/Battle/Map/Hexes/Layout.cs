@@ -39,7 +39,8 @@ public readonly record struct Layout(Orientation orientation, Vector2 size, Vect
 
     public IEnumerable<Vector2> PolygonCorners(Hex h)
     {
-        var (center, layout) = (HexToPixel(h), this);
+        var center = HexToPixel(h);
+        var layout = this;
         return Enumerable.Range(0, 6).Select(corner => center + layout.HexCornerOffset(corner));
     }
 

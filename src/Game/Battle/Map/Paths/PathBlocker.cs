@@ -12,7 +12,8 @@ public static class PathBlockerExtensions
     /// <summary>Returns why there is no path. Buildings count first, because the player can capture them.</summary>
     public static PathBlocker FindBlocker(this Pathfinding pathfinding, IReachableObstacle from, IReachableObstacle to)
     {
-        var (passable, owner) = (from.GetUnitTemplate(default)!.Passable, from.GetOwner());
+        var passable = from.GetUnitTemplate(default)!.Passable;
+        var owner = from.GetOwner();
         return HasPath(_ => false) ? PathBlocker.Building : HasPath(hex => hex.Height < 0) ? PathBlocker.Water : PathBlocker.Land;
 
         // Passes through all buildings, as if each were the target.

@@ -28,7 +28,8 @@ public sealed class Pathfinding : IPathFactory
     /// <summary>Builds the search graph. Call it after the map's tiles, obstacles and connectors are created.</summary>
     public void SetMap(MapBehaviour map)
     {
-        (currentMap, buildings) = (map, [.. map.Buildings.Values]);
+        currentMap = map;
+        buildings = [.. map.Buildings.Values];
         network = new RouteNetwork(
             map.Tiles.Values.Select(tile => (tile.HexPosition, EntityAt(tile.HexPosition))),
             map.TilesConnectors,
@@ -57,7 +58,8 @@ public sealed class Pathfinding : IPathFactory
     /// <summary>Returns the path for the source's unit type. The waypoints to a bonus include the return trip.</summary>
     public AttackPath GetPath(IReachableObstacle from, IReachableObstacle to)
     {
-        var (passable, owner) = (from.GetUnitTemplate(default)!.Passable, from.GetOwner());
+        var passable = from.GetUnitTemplate(default)!.Passable;
+        var owner = from.GetOwner();
         var path = SearchPath(from.CurrentTile!.HexPosition, to.CurrentTile!.HexPosition, (entity, hex, height) =>
             ReferenceEquals(entity, from)
             || passable.IsPassable(new PassableArgs(hex, entity, height, owner, IsTargetHex: ReferenceEquals(entity, to))));
@@ -143,7 +145,8 @@ public sealed class Pathfinding : IPathFactory
     /// </summary>
     public OrderedDictionary<IReachableObstacle, int> GetPathLengths(IReachableObstacle from)
     {
-        var (passable, owner) = (from.GetUnitTemplate(default)!.Passable, from.GetOwner());
+        var passable = from.GetUnitTemplate(default)!.Passable;
+        var owner = from.GetOwner();
         var lengthTo = network.FindPathLengths(from.CurrentTile!.HexPosition,
             (entity, hex, height) => passable.IsPassable(new PassableArgs(hex, entity, height, owner, IsTargetHex: false)),
             (entity, hex, height) => entity is IReachableObstacle

@@ -18,7 +18,8 @@ internal static class CameraFit
     /// <summary>Returns false if the window is too narrow or the map too large. The caller must then set up the camera.</summary>
     public static bool TryApply(TouchCamera touch, Transform template, MapBehaviour map, CameraFitSettings settings)
     {
-        var (camera, window) = (touch.camera, Host.Current.Canvases.WindowSize);
+        var camera = touch.camera;
+        var window = Host.Current.Canvases.WindowSize;
         if (window.X / window.Y < settings.MinAspect) return false;
 
         var (areaMin, areaMax) = FreeArea(settings, settings.SideMargin);

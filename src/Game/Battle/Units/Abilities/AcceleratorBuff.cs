@@ -41,7 +41,10 @@ public sealed class AcceleratorBuff : Component, IInitializingComponent
     private void Accelerate(Accelerator accelerator)
     {
         acceleratorView?.OnAccelerate();
-        (interpolation, duration, boost, isBoosted) = (0, accelerator.AcceleratorTime, 0, true);
+        interpolation = 0;
+        duration = accelerator.AcceleratorTime;
+        boost = 0;
+        isBoosted = true;
         initialBoost = movementComponent.Speed * (accelerator.SpeedCoefficient - 1);
         SetBoost(initialBoost);
     }

@@ -57,7 +57,8 @@ public sealed class EnergyWaveAbility(EnergyWave energyWave, Unit parentUnit)
         });
         collider.Transform.LocalScale = Vector3.Zero;
         await collider.Transform.ScaleTo(1, energyWave.WaveMoveDuration).Eased(Ease.Linear).InGameTime().Completion;
-        (currentCooldown, isEnergyWaveActive) = (0, false);
+        currentCooldown = 0;
+        isEnergyWaveActive = false;
     }
 
     private void ProvideDamage(IDamageable target)

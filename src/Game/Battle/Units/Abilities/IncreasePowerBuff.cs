@@ -24,7 +24,8 @@ public sealed class IncreasePowerBuff : Component, IInitializingComponent
 
     public void Initialize()
     {
-        (isDisposed, increaseTime) = (false, 0);
+        isDisposed = false;
+        increaseTime = 0;
         view?.SetActive(owner.Owner.Id == PlayersSettings.Current.PlayerId);
     }
 

@@ -75,7 +75,8 @@ public sealed class BossFactory : IBossFactoryData, IUnitFactory, IDisposable
     {
         cancellationDisposable.Dispose();
         cancellationDisposable = [];
-        (IsCreated, spawnTime) = (Prefab == null, null);
+        IsCreated = Prefab == null;
+        spawnTime = null;
         if (!IsCreated) SpawnWhenTriggered(pathfinding, map, ownersObserver).Forget();
     }
 
@@ -118,7 +119,8 @@ public sealed class BossFactory : IBossFactoryData, IUnitFactory, IDisposable
     {
         var token = new CancellationDisposable().AddTo(cancellationDisposable).Token;
         Disposable.Create(() => IsCreated = true).AddTo(cancellationDisposable);
-        var (player, total) = (new Owner(PlayersSettings.Current.PlayerId), map.Buildings.Count);
+        var player = new Owner(PlayersSettings.Current.PlayerId);
+        var total = map.Buildings.Count;
         var dueTime = GameTime.Now + Triggers.TargetSeconds;
         await Frames.Until(() =>
         {
@@ -145,7 +147,8 @@ public sealed class BossFactory : IBossFactoryData, IUnitFactory, IDisposable
 
     private void Skip(string reason)
     {
-        (IsCreated, Prefab) = (true, null);
+        IsCreated = true;
+        Prefab = null;
         Host.Current.Log.Error($"The boss \"{BossReference}\" at {StartVector.ToHex()} is skipped. {reason}");
     }
 }

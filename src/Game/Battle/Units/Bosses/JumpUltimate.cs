@@ -46,9 +46,10 @@ public sealed class JumpUltimate(Unit unit, Collider unitsTrigger, IUnitState ul
     public void Initialize()
     {
         unitStateManager = unit.GetComponent<IUnitStateManager>()!;
-        unitsTrigger.Entered.Subscribe(Count).UntilDisabled(unit);
+        unitsTrigger.Entered.Subscribe(AddEnemy).UntilDisabled(unit);
         unitsTrigger.Exited.Subscribe(other => triggered.Remove(other.GetComponent<Unit>()!)).UntilDisabled(unit);
-        (IsStarted, previousTime) = (false, GameTime.Now);
+        IsStarted = false;
+        previousTime = GameTime.Now;
     }
 
     public bool CanStart()
@@ -78,7 +79,9 @@ public sealed class JumpUltimate(Unit unit, Collider unitsTrigger, IUnitState ul
 
     public void Exit()
     {
-        (IsStarted, startTime, previousTime) = (false, 0, GameTime.Now);
+        IsStarted = false;
+        startTime = 0;
+        previousTime = GameTime.Now;
         triggered.Clear();
         Animator?.SetParameter("isWalking", true);
         SwitchObjects();
@@ -87,7 +90,7 @@ public sealed class JumpUltimate(Unit unit, Collider unitsTrigger, IUnitState ul
 
     public IDisposable Subscribe(IObserver<JumpUltimate> observer) => started.Subscribe(observer);
 
-    private void Count(Collider other)
+    private void AddEnemy(Collider other)
     {
         if (other.Object.Layer == CoreConstants.UNIT_LAYER && other.GetComponent<Unit>() is { } enemy && enemy.Owner != Owner)
             triggered.Add(enemy);

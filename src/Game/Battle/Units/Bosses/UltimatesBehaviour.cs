@@ -12,7 +12,8 @@ public sealed class UltimatesBehaviour : Component, IDisposable
 
     protected override void OnEnabled()
     {
-        (currentUltimate, isDisposed) = (null, false);
+        currentUltimate = null;
+        isDisposed = false;
         foreach (var phase in phases) phase.Initialize();
     }
 

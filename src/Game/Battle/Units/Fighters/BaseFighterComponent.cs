@@ -30,7 +30,10 @@ public abstract class BaseFighterComponent : Component, IInitializeFighter
 
     public virtual void Initialize(FighterData data, ISquad squad, EffectsContainer<IBuff> buffs)
     {
-        (this.squad, baseAttackCooldown, isFight, isInitialized) = (squad, data.AttackSpeed, false, true);
+        this.squad = squad;
+        baseAttackCooldown = data.AttackSpeed;
+        isFight = false;
+        isInitialized = true;
         if (buffs == this.buffs) return;
         this.buffs = buffs;
         buffSubscription.Disposable = buffs.Watch(

@@ -41,10 +41,15 @@ public class FighterComponent : BaseFighterComponent, IObservable<IDamageable>
     public override void Initialize(FighterData data, ISquad squad, EffectsContainer<IBuff> buffs)
     {
         base.Initialize(data, squad, buffs);
-        (AttackCooldown, DamageCoefficient, Suppression) = (data.AttackSpeed, data.StartDamageCoefficient, data.Suppression);
+        AttackCooldown = data.AttackSpeed;
+        DamageCoefficient = data.StartDamageCoefficient;
+        Suppression = data.Suppression;
         (doubleStrike, criticalStrike) = (data.DoubleStrike, data.CriticalStrike);
         (burningStrike, freezingStrike) = (data.BurningStrike, data.FreezingStrike);
-        (target, isShooting, isAttackPaused, lastShootTime) = (null, false, false, double.NegativeInfinity);
+        target = null;
+        isShooting = false;
+        isAttackPaused = false;
+        lastShootTime = double.NegativeInfinity;
         radiusCollider.EmitsStayed = true;
     }
 
@@ -66,7 +71,9 @@ public class FighterComponent : BaseFighterComponent, IObservable<IDamageable>
         base.Dispose();
         series++;
         if (isShooting) fighterView.ResetLookingDirection();
-        (target, isShooting, radiusCollider.EmitsStayed) = (null, false, false);
+        target = null;
+        isShooting = false;
+        radiusCollider.EmitsStayed = false;
     }
 
     protected override void OnCreated() => WatchContacts(radiusCollider, Trigger);
@@ -143,7 +150,9 @@ public class FighterComponent : BaseFighterComponent, IObservable<IDamageable>
     // The squad shoots while it steps aside; otherwise the side with the shorter step would get free shots.
     private void StartFight(IDamageable enemy)
     {
-        (target, isFight, radiusCollider.EmitsStayed) = (enemy, true, false);
+        target = enemy;
+        isFight = true;
+        radiusCollider.EmitsStayed = false;
         ResumeOrStopMovement(isFighting: true);
         onFightStart.OnNext(enemy);
         movementComponent.FindEmptyAndMove(enemy.CurrentHex).Forget();
@@ -153,7 +162,10 @@ public class FighterComponent : BaseFighterComponent, IObservable<IDamageable>
     {
         if (isShooting) lastShootTime = GameTime.Now;
         series++;
-        (target, isFight, isShooting, radiusCollider.EmitsStayed) = (null, false, false, true);
+        target = null;
+        isFight = false;
+        isShooting = false;
+        radiusCollider.EmitsStayed = true;
         fighterView.ResetLookingDirection();
         ResumeOrStopMovement(isFighting: false);
     }
@@ -164,7 +176,8 @@ public class FighterComponent : BaseFighterComponent, IObservable<IDamageable>
     private async Task Shoot(IDamageable enemy)
     {
         (isShooting, SeriesStrikes) = (true, Strikes.None);
-        var (shots, current) = (1, ++series);
+        var shots = 1;
+        var current = ++series;
         if (doubleStrike is { } strike && Roll(strike.Chance))
             (shots, SeriesStrikes) = (Math.Max(strike.ShootCount, 1), Strikes.Double);
         for (; shots > 0 && current == series && enemy.IsVulnerable(); shots--) await ShootInternal(enemy);

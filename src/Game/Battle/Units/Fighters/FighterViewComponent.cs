@@ -65,7 +65,8 @@ public sealed class FighterViewComponent : Component, IObservable<ShotData>
 
     private void StartTurn(Transform? newTarget, float seconds)
     {
-        (target, remainingTime) = (newTarget, seconds);
+        target = newTarget;
+        remainingTime = seconds;
         var interrupted = aiming;
         aiming = null;
         interrupted?.SetResult(false);

@@ -41,7 +41,9 @@ public sealed class MultiGunFighterComponent : BaseFighterComponent
     public override void Initialize(FighterData data, ISquad squad, EffectsContainer<IBuff> buffs)
     {
         base.Initialize(data, squad, buffs);
-        (canAttack, isEngaged, cooldownFactor) = (true, false, 1);
+        canAttack = true;
+        isEngaged = false;
+        cooldownFactor = 1;
         spawn.Dispose();
         spawn = new CancellationDisposable();
         attacked.Clear();

@@ -35,8 +35,13 @@ public sealed class InvaderComponent : Component, IInvader
 
     public IOwner Owner => ownerComponent;
 
-    public void Initialize(AttackPath attackPath, ISquad squad, EffectsContainer<IBuff> buffs) =>
-        (currentAttackPath, this.squad, currentCollectable, isDisposed) = (attackPath, squad, null, false);
+    public void Initialize(AttackPath attackPath, ISquad squad, EffectsContainer<IBuff> buffs)
+    {
+        currentAttackPath = attackPath;
+        this.squad = squad;
+        currentCollectable = null;
+        isDisposed = false;
+    }
 
     public IDamage GetDamage(IOccupied occupied) => new PowerDamage(squad.Amount.Value);
 
@@ -56,7 +61,8 @@ public sealed class InvaderComponent : Component, IInvader
 
     public void Dispose()
     {
-        (currentAttackPath, isDisposed) = (default, true);
+        currentAttackPath = default;
+        isDisposed = true;
         fighterComponent.Dispose();
     }
 

@@ -42,7 +42,9 @@ public abstract class BaseMovementComponent : Component, IMutableMovement, IDisp
     public virtual void Initialize(MovementData data)
     {
         (Speed, RotateSpeed) = (data.StartSpeed, data.StartRotateSpeed);
-        (Path, PathIndex, IsPaused) = (data.PathFactory, 1, false);
+        Path = data.PathFactory;
+        PathIndex = 1;
+        IsPaused = false;
         var position = Transform.Position;
         var direction = Path.Current.VectorPath is [_, var next, ..] ? (next - position).SetY(0) : Vector3.Zero;
         rigidbody.Teleport(position, Rotations.LookAlong(direction));
@@ -66,7 +68,8 @@ public abstract class BaseMovementComponent : Component, IMutableMovement, IDisp
     protected Vector3 StepTowards(Vector3 target)
     {
         var offset = target - Transform.Position;
-        var (distance, step) = (offset.Length(), Math.Max(Speed, 0) * GameTime.Delta);
+        var distance = offset.Length();
+        var step = Math.Max(Speed, 0) * GameTime.Delta;
         return distance <= step ? target : Transform.Position + offset * (step / distance);
     }
 

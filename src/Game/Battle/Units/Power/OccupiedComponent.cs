@@ -28,7 +28,7 @@ public sealed class OccupiedComponent : Component, IOwner, IInitializedOccupied,
     private bool hasStarted;
 
     // Doubles, because 60 frame times summed as floats fall short of one second.
-    private double previousGrowthTime, previousDecreasePowerTime;
+    private double secondsSinceGrowth, secondsSinceDecay;
 
     public Owner Owner { get; private set; }
     public int MaxPower { get; private set; }
@@ -52,8 +52,10 @@ public sealed class OccupiedComponent : Component, IOwner, IInitializedOccupied,
 
     public void Initialize(int maxPower, int growthValue, float growthDuration)
     {
-        (MaxPower, currentGrowthValue, currentGrowthDuration) = (maxPower, growthValue, growthDuration);
-        previousGrowthTime = 0;
+        MaxPower = maxPower;
+        currentGrowthValue = growthValue;
+        currentGrowthDuration = growthDuration;
+        secondsSinceGrowth = 0;
         hasStarted = true;
         powerView.RenderProgress(0, false);
     }
@@ -68,7 +70,8 @@ public sealed class OccupiedComponent : Component, IOwner, IInitializedOccupied,
 
     public void Capture(IInvader invader)
     {
-        var (damage, owner) = (invader.GetDamage(this), invader.Owner.Owner);
+        var damage = invader.GetDamage(this);
+        var owner = invader.Owner.Owner;
         if (owner != Owner)
         {
             ResolveAttack(damage, owner);
@@ -93,29 +96,29 @@ public sealed class OccupiedComponent : Component, IOwner, IInitializedOccupied,
         if (canPowerGrowth) Grow();
         Decay();
         var isMax = power.Value >= MaxPower;
-        powerView.RenderProgress(isMax ? 1 : (float)previousGrowthTime / currentGrowthDuration, isMax);
+        powerView.RenderProgress(isMax ? 1 : (float)secondsSinceGrowth / currentGrowthDuration, isMax);
     }
 
     private void Grow()
     {
         if (power.Value >= MaxPower)
         {
-            previousGrowthTime = 0;
+            secondsSinceGrowth = 0;
             return;
         }
-        previousGrowthTime += GameTime.Delta;
-        if (previousGrowthTime < currentGrowthDuration) return;
+        secondsSinceGrowth += GameTime.Delta;
+        if (secondsSinceGrowth < currentGrowthDuration) return;
         power.Value = Math.Min(power.Value + currentGrowthValue, MaxPower);
-        previousGrowthTime = 0;
+        secondsSinceGrowth = 0;
     }
 
     private void Decay()
     {
         if (power.Value <= MaxPower) return;
-        previousDecreasePowerTime += GameTime.Delta;
-        if (previousDecreasePowerTime < SecondsToLosePoint) return;
+        secondsSinceDecay += GameTime.Delta;
+        if (secondsSinceDecay < SecondsToLosePoint) return;
         ReducePower(new ConcreteDamage(1));
-        previousDecreasePowerTime = 0;
+        secondsSinceDecay = 0;
     }
 
     /// <summary>
@@ -127,14 +130,14 @@ public sealed class OccupiedComponent : Component, IOwner, IInitializedOccupied,
         ReducePower(damage);
         if (damage.Value > previous) power.Value = (int)(damage.Value - previous);
         if (damage.Value > previous || damage is IOccupationDamage) ChangeOwner(attacker);
-        (previousGrowthTime, previousDecreasePowerTime) = (0, 0);
+        (secondsSinceGrowth, secondsSinceDecay) = (0, 0);
     }
 
     private void ReducePower(IDamage damage)
     {
         var previous = power.Value;
         power.Value = damage is IInstantKillDamage ? 0 : (int)Math.Max(previous - damage.Value, 0);
-        if (damage is IInstantKillDamage) previousGrowthTime = 0;
+        if (damage is IInstantKillDamage) secondsSinceGrowth = 0;
         if (power.Value < previous) takenDamage.OnNext(new DamageData(power.Value - previous, damage));
     }
 

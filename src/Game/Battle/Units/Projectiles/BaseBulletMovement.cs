@@ -25,7 +25,9 @@ public abstract class BaseBulletMovement : Component
 
     public virtual void Initialize(Vector3 startPosition, Transform targetTransform)
     {
-        (MoveTime, StartPosition, TargetPosition) = (0, startPosition, targetTransform.Position);
+        MoveTime = 0;
+        StartPosition = startPosition;
+        TargetPosition = targetTransform.Position;
         TargetMoveTime = Vector3.Distance(StartPosition, TargetPosition) / Speed;
         target = isMoveToTarget ? targetTransform : null;
     }

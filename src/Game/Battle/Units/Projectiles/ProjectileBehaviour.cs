@@ -52,7 +52,10 @@ public abstract class ProjectileBehaviour : Component, ISourceDamage, IObservabl
     public virtual void StartMovement(IDamage damage, IDamageable enemy, IAttackRule rule, bool isFriendlyFire)
     {
         ownerChanges.Disposable = null;
-        (CurrentDamage, TargetEnemy, IsAttackFriendly, isFlying) = (damage, enemy, isFriendlyFire, true);
+        CurrentDamage = damage;
+        TargetEnemy = enemy;
+        IsAttackFriendly = isFriendlyFire;
+        isFlying = true;
         attackRule ??= rule;
         // A flying target is drawn above its position.
         var body = IsMoveToTarget ? enemy.Transform.Object.GetComponent<HitView>()?.body.Transform : null;

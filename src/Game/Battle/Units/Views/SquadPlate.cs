@@ -60,7 +60,8 @@ public sealed class SquadPlate : Component
         halfSize = new Vector2(bounds.Width, bounds.Height) / 2;
         homeCenter = new Vector2(bounds.X, bounds.Y) + halfSize;
         center = homeCenter + push + new Vector2(0, lift);
-        (overlaps, sum) = (0, Unit.Power.Value);
+        overlaps = 0;
+        sum = Unit.Power.Value;
     }
 
     /// <summary>Counts for both plates whether they overlap. Call it for each pair, before <see cref="Share"/>.</summary>
@@ -127,7 +128,11 @@ public sealed class SquadPlate : Component
 
     protected override void OnEnabled()
     {
-        (push, lift, side, isNew, showsSum, shared) = (Vector2.Zero, 0, 0, true, false, null);
+        push = Vector2.Zero;
+        lift = side = 0;
+        isNew = true;
+        showsSum = false;
+        shared = null;
         Sign.IsEnabled = true;
     }
 
@@ -140,7 +145,8 @@ public sealed class SquadPlate : Component
 
     private bool IsWithin(SquadPlate other, float distance)
     {
-        var (offset, reach) = (Vector2.Abs(other.homeCenter - homeCenter), (halfSize + other.halfSize) * distance);
+        var offset = Vector2.Abs(other.homeCenter - homeCenter);
+        var reach = (halfSize + other.halfSize) * distance;
         return offset.X < reach.X && offset.Y < reach.Y;
     }
 

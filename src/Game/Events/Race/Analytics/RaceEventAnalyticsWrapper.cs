@@ -24,7 +24,8 @@ public sealed class RaceEventAnalyticsWrapper(
 
     public void TrackInGameEventMilestone(DateTime startEventTime, string milestoneName)
     {
-        var (data, seconds) = (analyticsRepository.AnalyticsData, SecondsSince(startEventTime));
+        var data = analyticsRepository.AnalyticsData;
+        var seconds = SecondsSince(startEventTime);
         raceEventAnalytics.TrackInGameEventMilestone(milestoneName, seconds,
             Payload([("max_stage", data.MaxStageNumber), .. LevelValues(data.CurrentStageLevelStats), ("active_time", seconds)]));
     }

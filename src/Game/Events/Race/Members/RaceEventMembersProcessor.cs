@@ -49,7 +49,8 @@ public sealed class RaceEventMembersProcessor(
     public void TryBoostBotOnSpecificLevel(
         RaceEventStageParameters stageParameters, BotRaceEventMember botWithMaxDifficultyCoefficient)
     {
-        var (bot, given) = (botWithMaxDifficultyCoefficient, storageData.SpecificLevelForBoostBot!);
+        var bot = botWithMaxDifficultyCoefficient;
+        var given = storageData.SpecificLevelForBoostBot!;
         foreach (var (level, boost) in stageParameters.BoostBotOnSpecificLevelParameters)
         {
             if (storageData.PlayerProgress < level || given.Contains(level)) continue;

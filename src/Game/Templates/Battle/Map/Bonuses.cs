@@ -38,7 +38,8 @@ internal static class Bonuses
     [Template("Map/DroneBonus.prefab", Label)]
     private static void DroneBonus(BuildingDefenderCollectableBonus bonus)
     {
-        var (rig, owner) = (Structures.Drone(), new OwnerComponent());
+        var rig = Structures.Drone();
+        var owner = new OwnerComponent();
         // At a building the drone climbs beside the roof, where it stays visible.
         var climb = new AnimationClip("Guard").AnimatePosition("Drone", (0, Vector3.Zero), (0.8f, new Vector3(-1, 0.7f, 0)));
         var animator = new Animator(new AnimatorState("Hover"), new AnimatorState("Guard", climb))
@@ -50,7 +51,8 @@ internal static class Bonuses
                 rotationTransform = rig.Turret.Transform,
             });
         var gun = drone.AddShooter(Towers.Gun(rig, "Bullet"), range: 0);
-        (gun.ShootingCondition, gun.damageProvider) = (new TimerShootingCondition(fireRate: 0.7f), new ConcreteDamageProvider(1));
+        gun.ShootingCondition = new TimerShootingCondition(fireRate: 0.7f);
+        gun.damageProvider = new ConcreteDamageProvider(1);
         gun.attackRule = Towers.EnemySquads(owner);
         bonus.Explained("explain_drone_bonus").Has(drone)
             .AsBonus(new BuildingDefenderCollectableBonusView(), PowerPlates.BonusPlate("Shield"));

@@ -17,7 +17,10 @@ internal static class Connections
     [Template("Connections/ConnectionLine.prefab")]
     private static void ConnectionLine(SwipeArrow arrow)
     {
-        (arrow.ringRadius, arrow.bend, arrow.maxBend, arrow.tailWhite) = (1.3f, 0.17f, 1.2f, 0.55f);
+        arrow.ringRadius = 1.3f;
+        arrow.bend = 0.17f;
+        arrow.maxBend = 1.2f;
+        arrow.tailWhite = 0.55f;
         arrow.With(arrow.line = new WorldLine
         {
             StartWidth = 0.26f,

@@ -10,7 +10,9 @@ internal static class Fields
     [Template("Map/FireField.prefab", Label)]
     private static void FireField(FireImpactObstacle field)
     {
-        (field.impactRate, field.damage, field.fireKey) = (0.5f, 1, "fire");
+        field.impactRate = 0.5f;
+        field.damage = 1;
+        field.fireKey = "fire";
         field.Explained("explain_fire_field").Has(Structures.FireField()).With(Trigger());
     }
 

@@ -13,7 +13,8 @@ internal static class Ground
     {
         tile.defaultViewData = OwnerViews.NeutralGround;
         tile.ownersTileViewData = Host.Current.Assets.Get<OwnersTileViewData>("Settings/OwnersTileViewData.asset");
-        var (shallows, ring) = (Shape("Tiles/Shallows"), Shape("Tiles/Ring").With(new ScalePulse(0.04f, 0.9f)).Inactive());
+        var shallows = Shape("Tiles/Shallows");
+        var ring = Shape("Tiles/Ring").With(new ScalePulse(0.04f, 0.9f)).Inactive();
         (tile.shallowsObject, tile.ringObject) = (shallows.Object, ring.Object);
         var edges = tile.edges = new TileEdges
         {

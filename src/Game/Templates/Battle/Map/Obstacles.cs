@@ -75,7 +75,8 @@ internal static class Obstacles
 
     private static void AsMine(this MineObstacle obstacle, Model body)
     {
-        (obstacle.body, obstacle.explosionKey) = (body.Object, "explosion");
+        obstacle.body = body.Object;
+        obstacle.explosionKey = "explosion";
         obstacle.attackRule = new PassableUnitAttackRule(PassableType.Ground);
         obstacle.Explained("explain_mine").Has(body).With(new SphereCollider { Radius = 0.7f });
     }

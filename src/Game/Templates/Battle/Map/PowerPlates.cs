@@ -33,8 +33,10 @@ public static class PowerPlates
     public static T WithBuildingPower<T>(this T building, float height, string glyph = "Home") where T : Component
     {
         var (background, growth) = (Panel(plate, Center().Sized(122, 56)), Panel(rim, Center().Sized(132, 66)));
-        (growth.FillMode, growth.FillAmount) = (FillMode.Clockwise, 0);
-        var (number, full) = (Text(PlateNumber with { Size = 46 }, Stretch(50, 0, 6, 0)), FullRim());
+        growth.FillMode = FillMode.Clockwise;
+        growth.FillAmount = 0;
+        var number = Text(PlateNumber with { Size = 46 }, Stretch(50, 0, 6, 0));
+        var full = FullRim();
         var sign = new Sign { MinScale = 0.85f, Order = BuildingOrder }.At(0, height, -0.6f)
             .Has(Panel(frame, Center().Sized(142, 76)), growth, full,
                 background.Has(Icon(glyph, Left(30).Sized(42, 42)), number));
@@ -73,7 +75,8 @@ public static class PowerPlates
     /// </summary>
     public static T WithSquadPower<T>(this T squad, float height, KilledPowerView? view = null) where T : Component
     {
-        var (background, number) = (Panel(plate, Center().Sized(62, 42)), Text(PlateNumber with { Size = 36 }, Stretch(2)));
+        var background = Panel(plate, Center().Sized(62, 42));
+        var number = Text(PlateNumber with { Size = 36 }, Stretch(2));
         var sign = new Sign { MinScale = 1.05f, Order = SquadOrder }.At(0, height, 0)
             .Has(Panel(frame, Center().Sized(70, 50)), background.Has(number));
         var colors = new UnitOwnerRenderer { backgroundPowerSprite = background };
@@ -83,7 +86,8 @@ public static class PowerPlates
     /// <summary>Like <see cref="WithSquadPower"/>, with a large plate that has a skull badge.</summary>
     public static T WithBossPower<T>(this T boss, float height, KilledPowerView view) where T : Component
     {
-        var (background, number) = (Panel(plate, Box(132, 62)), Text(PlateNumber with { Size = 54 }, Stretch(36, 0, 6, 0)));
+        var background = Panel(plate, Box(132, 62));
+        var number = Text(PlateNumber with { Size = 54 }, Stretch(36, 0, 6, 0));
         var sign = new Sign { MinScale = 1.05f, Order = BossOrder }.At(0, height, 0).Has(
             Panel(frame, Box(152, 82)), Panel(rim, Box(142, 72)), background.Has(number), BossBadge(92).At(Center(-74)));
         var colors = new UnitOwnerRendererWithPoint { backgroundPowerSprite = background };
@@ -96,8 +100,11 @@ public static class PowerPlates
         var collider = new SphereCollider { Radius = 0.6f };
         foreach (var model in squad.Object.FindAllInChildren<Model>().Where(model => model.Mesh != null))
             model.With(new Debris { IsEnabled = false, Size = model.Mesh!.BoundsMax - model.Mesh.BoundsMin });
-        (view.current, view.sizeCollider, view.powerText) = (squad.Object, collider, number);
-        (view.destroyAudio, view.disableObjects) = ("explosion", [sign.Object]);
+        view.current = squad.Object;
+        view.sizeCollider = collider;
+        view.powerText = number;
+        view.destroyAudio = "explosion";
+        view.disableObjects = [sign.Object];
         return squad.Has(sign).With(
             collider, new SquadPlate { Sign = sign, Size = size }, new OwnerComponent(), colors, new PowerComponent(),
             new DamageEffects(), view);

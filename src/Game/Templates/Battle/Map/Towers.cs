@@ -27,7 +27,8 @@ internal static class Towers
         var occupied = building.Explained("explain_cannon_tower").AsTower("ChessRook", rig.Root);
         var gun = building.AddShooter(Gun(rig, "Shell"), range: 3.2f);
         gun.ShootingCondition = new TimerShootingCondition(fireRate: 0.8f);
-        (gun.damageProvider, gun.damageCoefficient) = (new ConcreteDamageFromOccupiedProvider(occupied), 0.1f);
+        gun.damageProvider = new ConcreteDamageFromOccupiedProvider(occupied);
+        gun.damageCoefficient = 0.1f;
         gun.attackRule = EnemySquads(occupied);
     }
 
@@ -44,7 +45,8 @@ internal static class Towers
         gun.fireParticles = [.. Enumerable.Range(0, 4).Select(barrel => MuzzleFlash(rig, yaw: 90 * barrel - 90))];
         gun.bulletPositions = [.. gun.fireParticles.Select(flash => flash.Transform)];
         gun.ShootingCondition = new TimerShootingCondition(fireRate: 0.3f);
-        (gun.damageProvider, gun.damageCoefficient) = (new ConcreteDamageFromOccupiedProvider(occupied), 0.05f);
+        gun.damageProvider = new ConcreteDamageFromOccupiedProvider(occupied);
+        gun.damageCoefficient = 0.05f;
         gun.attackRule = new CompositeAttackRule(new OccupiedOwnerAttackRule(occupied),
             new PassableUnitAttackRule(PassableType.Air));
     }
@@ -57,10 +59,15 @@ internal static class Towers
     {
         var rig = Structures.RocketTower();
         var occupied = building.Explained("explain_rocket_tower").AsTower("RocketLaunch", rig.Root);
-        var (gun, charge) = (building.AddShooter(Gun(rig, "Rocket"), range: 5.4f), new PowerAccumulationComponent());
-        (gun.isBulletPreloaded, gun.loadingTime, gun.isNeutralShootingEnabled, gun.shootAudio) = (true, 0.4f, false, "rocket");
+        var gun = building.AddShooter(Gun(rig, "Rocket"), range: 5.4f);
+        var charge = new PowerAccumulationComponent();
+        gun.isBulletPreloaded = true;
+        gun.loadingTime = 0.4f;
+        gun.isNeutralShootingEnabled = false;
+        gun.shootAudio = "rocket";
         gun.ShootingCondition = new PowerAccumulationShootingCondition(charge, defaultPowerNeeded: 60);
-        (gun.damageProvider, gun.damageCoefficient) = (new ConcreteDamageFromOccupiedProvider(occupied), 0.4f);
+        gun.damageProvider = new ConcreteDamageFromOccupiedProvider(occupied);
+        gun.damageCoefficient = 0.4f;
         gun.attackRule = new CompositeAttackRule(
             new OccupiedOwnerAttackRule(occupied), new DamageableObstacleRestrictionAttackRule());
         gun.shootingPriority = new CompositeShootingPriority(

@@ -25,7 +25,8 @@ public sealed class LevelChestView : Control, ILevelChestView, IDisposable
     public void Render(ILevelChestView.Data data)
     {
         Dispose();
-        (disposables, ui) = ([], data.CommonUiData);
+        disposables = [];
+        ui = data.CommonUiData;
         component.SetText(TextRole.Claim, data.Localization.GetLocalizedString(AUTO_BATTLER_LEVEL_CHEST_CLAIM));
         data.TargetLevel.Subscribe(level => component.SetText(TextRole.Requirements,
             ui.LocalizationManager.Format(AUTO_BATTLER_LEVEL_CHEST_REQUIREMENTS, level))).AddTo(disposables);

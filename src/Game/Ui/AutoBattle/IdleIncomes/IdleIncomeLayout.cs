@@ -47,7 +47,9 @@ public sealed class IdleIncomeLayout : BaseLayout, IIdleIncomeView
     public void Initialize(IIdleIncomeView.Data data)
     {
         Dispose();
-        (disposables, ui, maxIncomeTime) = ([], data.CommonUiData, data.MaxIncomeTime);
+        disposables = [];
+        ui = data.CommonUiData;
+        maxIncomeTime = data.MaxIncomeTime;
         component.SetText(TextRole.Header, Texts.GetLocalizedString(IDLE_INCOME_SCREEN_HEADER));
         component.SetText(TextRole.Header1, Texts.Format(IDLE_INCOME_HEADER, data.Level));
         component.SetText(TextRole.Description, Texts.Format(IDLE_INCOME_DESCRIPTION, maxIncomeTime.TotalHours));

@@ -8,18 +8,11 @@ using static Skirmish.Data.Constants.Localization;
 
 namespace Skirmish.Ui.AutoBattle.Preview;
 
-/// <summary>The main menu's way to the auto-battle. It is locked until the mode has started.</summary>
-public sealed class AutoBattlerMenuButton : Control
+/// <summary>Opens the auto-battle's entry screen from the main menu.</summary>
+public sealed class AutoBattlerMenuButton : ModeButton
 {
     // The patrol's notification is on most of the time, so its mark ends with the first visit of the run.
     private static readonly HostLocal<bool> wasOpened = new(() => false);
-
-    public Button button = null!;
-    public Label label = null!;
-    public Control notificationDot = null!, lockMark = null!;
-
-    /// <summary>Says when the mode unlocks; null once it has started.</summary>
-    public string? LockedHint { get; private set; }
 
     /// <summary>If the mode cannot run, the button is hidden.</summary>
     /// <returns>Ends the reaction to clicks and notifications.</returns>
@@ -29,12 +22,9 @@ public sealed class AutoBattlerMenuButton : Control
         Object.SetActive(service.IsInitialized);
         if (!service.IsInitialized) return Disposable.Empty;
         var isStarted = service.IsStarted;
-        button.IsInteractable = isStarted;
-        lockMark.Object.SetActive(!isStarted);
-        LockedHint = isStarted ? null : ui.LocalizationManager.Format("unlocks_at_level", service.EnableAfterLevel + 1);
-        label.Text = isStarted
-            ? ui.LocalizationManager.GetLocalizedString(AUTO_BATTLER_BUTTON)
-            : ui.LocalizationManager.Format(AUTO_BATTLER_BUTTON_LOCKED, service.EnableAfterLevel + 1);
+        var texts = ui.LocalizationManager;
+        var caption = texts.GetLocalizedString(AUTO_BATTLER_BUTTON);
+        Render(isStarted, caption, AUTO_BATTLER_BUTTON_LOCKED, service.EnableAfterLevel, texts);
         notificationDot.Object.SetActive(false);
         if (!isStarted) return Disposable.Empty;
 

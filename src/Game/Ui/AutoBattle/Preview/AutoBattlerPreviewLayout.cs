@@ -60,7 +60,8 @@ public sealed class AutoBattlerPreviewLayout : BaseLayout, IDisposable
     public void Initialize(AutoBattlerLayoutData data, CommonUiData commonUiData)
     {
         disposables.Dispose();
-        (disposables, ui) = ([], commonUiData);
+        disposables = [];
+        ui = commonUiData;
         SubscribeToButtons(data);
         var texts = ui.LocalizationManager;
         component.SetText(TextRole.Start, texts.GetLocalizedString(AUTO_BATTLER_META_PLAY_BUTTON));
@@ -96,7 +97,8 @@ public sealed class AutoBattlerPreviewLayout : BaseLayout, IDisposable
     public void HideUi()
     {
         fade?.Kill();
-        (rootCanvasGroup.Alpha, rootCanvasGroup.IsInteractable) = (0, false);
+        rootCanvasGroup.Alpha = 0;
+        rootCanvasGroup.IsInteractable = false;
     }
 
     public void ShowUi()

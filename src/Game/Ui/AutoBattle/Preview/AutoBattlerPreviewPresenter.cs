@@ -27,7 +27,7 @@ using static Skirmish.Data.Constants.Localization;
 namespace Skirmish.Ui.AutoBattle.Preview;
 
 /// <summary>
-/// The auto-battle's entry screen and the world behind it. The streams tell how the player has left it; it is closed by then.
+/// The auto-battle's entry screen and the world behind it. The streams of the player's choices emit once it has closed.
 /// </summary>
 public sealed class AutoBattlerPreviewPresenter(
     UiController uiController, IAutoBattlerService currentAutoBattlerService, IPresentersService presenterService,
@@ -101,7 +101,8 @@ public sealed class AutoBattlerPreviewPresenter(
     {
         await cameraSwitch.Initialize();
         Dispose();
-        (compositeDisposable, animationCancellation) = ([], new CancellationTokenSource());
+        compositeDisposable = [];
+        animationCancellation = new CancellationTokenSource();
         if (data.IsChangingPipeline) await uiController.HideAllAndClear(isAllUi: false);
         var layout = await uiController.LoadLayoutAsync<AutoBattlerPreviewLayout, Unit>(default)
             ?? throw new OperationCanceledException("The entry screen was closed before it opened.");

@@ -19,7 +19,8 @@ public sealed class IdleIncomeProgress : Component
 
     public void Initialize(IIdleIncomeProcessor processor)
     {
-        (income, nextUpdate) = (processor, 0);
+        income = processor;
+        nextUpdate = 0;
         var perHour = processor.GetCurrentIncomePerSecond().GetValueOrDefault(typeof(EventCoinsReward)) * 60 * 60;
         rateText.Text = TarnWrapper.LocalizationManager.Format(IDLE_INCOME_CURRENT_LEVEL_INCOME,
             perHour.ToString("0.#", CultureInfo.CurrentCulture));

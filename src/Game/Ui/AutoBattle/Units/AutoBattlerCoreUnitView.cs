@@ -120,7 +120,8 @@ public sealed class AutoBattlerCoreUnitView : Control, IUnitView, IAutoBattlerCo
     private void RefreshHealth(float health)
     {
         var share = maxHealth > 0 ? health / maxHealth : 0;
-        (healthProgress.FillAmount, healthProgress.Sprite) = (share, share < LowHealth ? lowHealth : fullHealth);
+        healthProgress.FillAmount = share;
+        healthProgress.Sprite = share < LowHealth ? lowHealth : fullHealth;
     }
 
     private void RefreshCooldown((float Part, float Seconds) cooldown)

@@ -85,7 +85,8 @@ public sealed class AutoBattlerMainUnitView : Control, IUnitView, ISelectableVie
 
     bool IDragHandler.AcceptsDrag(Finger finger)
     {
-        var (distance, list) = (Vector2.Abs(finger.Position - finger.StartPosition), Object.FindInParents<ScrollView>());
+        var distance = Vector2.Abs(finger.Position - finger.StartPosition);
+        var list = Object.FindInParents<ScrollView>();
         return Drag != null && (distance.Y > distance.X * MinDragSlope || list?.Content.Size.X <= list?.Size.X);
     }
 

@@ -50,7 +50,9 @@ public sealed class WinLayout : BaseLayout, IInitializableLayout<CompleteLevelLa
     {
         // The screen continues where it was when an overlay above it closes.
         if (ReferenceEquals(data, this.data)) return;
-        (this.data, isButtonsLocked, isAnimated) = (data, false, false);
+        this.data = data;
+        isButtonsLocked = false;
+        isAnimated = false;
         subscriptions.Clear();
         ShowInitialValues(commonUiData);
         multiplierRewardButton.OnClick.Where(_ => !isButtonsLocked).Subscribe(_ => MultiplierReward()).AddTo(subscriptions);

@@ -59,7 +59,8 @@ public sealed partial class BattlePassLayout
             return;
         }
 
-        var (column, duration) = (Columns[index], battlePass.GetDurationSeconds());
+        var column = Columns[index];
+        var duration = battlePass.GetDurationSeconds();
         offer.SetActiveInputBlocker(true);
         try
         {

@@ -49,7 +49,8 @@ public sealed partial class BattlePassLayout : BaseBattlePassLayout, IInitializa
             return;
         }
 
-        (currentData, isTutorialHandShowed) = (data, false);
+        currentData = data;
+        isTutorialHandShowed = false;
         levels.Initialize(battlePass, commonUiData, OnRewardViewClicked, AfterRewardShow, GetPlacement());
         levels.ScrollToDesiredLevel();
         timerView.Initialize(battlePass.EndTime, commonUiData.DatetimeService);
@@ -102,7 +103,8 @@ public sealed partial class BattlePassLayout : BaseBattlePassLayout, IInitializa
 
     private void RenderStaticView()
     {
-        var (config, owned) = (battlePass.ViewConfig.MainLayoutViewConfig, battlePass.GetAvailableColumns());
+        var config = battlePass.ViewConfig.MainLayoutViewConfig;
+        var owned = battlePass.GetAvailableColumns();
         view.SetImage(ImageRole.Background, GetIcon(config.HeaderSpritePath));
         view.SetImage(ImageRole.Progress, GetIcon(config.ProgressBackSpritePath));
         foreach (var (button, iconPath) in buttonViews.Zip(battlePass.ViewConfig.BattlePassColumnIconsPaths))

@@ -53,7 +53,8 @@ public sealed class BattlePassMainButton : MainButton, IActivityLayout
 
     protected override void Click()
     {
-        var (ui, buttonState) = (commonUiData.UiController, notificationGo.IsActiveSelf ? 1 : 0);
+        var ui = commonUiData.UiController;
+        var buttonState = notificationGo.IsActiveSelf ? 1 : 0;
         if (battlePass.CycleRepository.LoadIsFirstLaunch())
             ui.LoadLayout<BattlePassFirstLaunchLayout, BattlePassFirstLaunchLayoutData>(new(battlePass));
         else ui.LoadLayout<BattlePassLayout, BattlePassLayoutData>(new(battlePass, MAIN_BUTTON_SHOW_OFFER));

@@ -92,7 +92,8 @@ public sealed partial class RaceEventLayout : BaseLayout, IInitializableLayout<R
         view.SetImage(ImageRole.Icon, icons.Get(config.ChestSpritePath));
         mainRewardInfoPopup.Setup(stage.Rewards, rewardsViewData);
 
-        (curRaceEventMemberUIData, curPlayerLinePosition) = (members, playerLinePosition);
+        curRaceEventMemberUIData = members;
+        curPlayerLinePosition = playerLinePosition;
         curLevelCountToFinish = stage.LevelCount;
         foreach (var (index, line) in raceEventLines.Index())
         {

@@ -34,7 +34,8 @@ public sealed class RaceEventWelcomeLayout : BaseLayout, IInitializableLayout<Ra
             return;
         }
         raceEvent.IsFirstLaunch = false;
-        var (texts, stage) = (commonUiData.LocalizationManager, raceEvent.CurrentStage.Parameters.StageViewConfig);
+        var texts = commonUiData.LocalizationManager;
+        var stage = raceEvent.CurrentStage.Parameters.StageViewConfig;
         view.SetText(TextRole.Start, texts.GetLocalizedString(RE_WELCOME_BUTTON_START));
         view.SetText(TextRole.Description, texts.GetLocalizedString(RE_WELCOME_DESCRIPTION));
         view.SetText(TextRole.Header, texts.GetLocalizedString(RE_WELCOME_HEADER));

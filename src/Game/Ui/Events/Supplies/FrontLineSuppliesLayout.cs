@@ -70,7 +70,9 @@ public sealed class FrontLineSuppliesLayout : BaseLayout, IInitializableLayout<F
 
     public void Initialize(FrontLineSuppliesLayoutData data, CommonUiData commonUiData)
     {
-        (supplies, placement, ui) = (data.FrontLineSupplies, data.Placement, commonUiData);
+        supplies = data.FrontLineSupplies;
+        placement = data.Placement;
+        ui = commonUiData;
         subscriptions.Clear();
         supplies.SetIsFirstLaunch(false);
         view.SetText(TextRole.Header, Localize(FRONT_LINE_SUPPLIES_HEADER));

@@ -21,7 +21,8 @@ public sealed class FrontLineSuppliesWelcomeLayout : BaseLayout, IInitializableL
 
     public void Initialize(FrontLineSuppliesWelcomeLayoutData data, CommonUiData commonUiData)
     {
-        (supplies, ui) = (data.FrontLineSupplies, commonUiData);
+        supplies = data.FrontLineSupplies;
+        ui = commonUiData;
         var texts = ui.LocalizationManager;
         view.SetText(TextRole.Header, texts.GetLocalizedString(FRONT_LINE_SUPPLIES_WELCOME_HEADER));
         view.SetText(TextRole.ColumnHeader1, texts.GetLocalizedString(FRONT_LINE_SUPPLIES_WELCOME_DESCRIPTION_ONE));

@@ -49,7 +49,9 @@ public sealed class GrowthFundOfferLayout : BaseOfferLayout
 
     protected override void InitializeInternal(ShowActivityLayoutData data, CommonUiData commonUiData)
     {
-        (placement, growthFundActivity, ui) = (data.Placement, (IGrowthFundActivity)data.Activity, commonUiData);
+        placement = data.Placement;
+        growthFundActivity = (IGrowthFundActivity)data.Activity;
+        ui = commonUiData;
         service = ui.Services.Get<IGrowthFundsService>();
         RefreshRows();
         RefreshBuyState();

@@ -17,7 +17,8 @@ public abstract class OfferRewardView : Control
     public void Render(IClientReward reward)
     {
         var (icon, description) = data.GetData(reward);
-        (card.Picture.Sprite, card.Amount.Text) = (icon, description ?? "");
+        card.Picture.Sprite = icon;
+        card.Amount.Text = description ?? "";
         if (reward is TokenReward && Db.Instance.Content.Units.TryGetValue(reward.Id, out var unit))
             card.Background = unitRaritiesData.Get(unit.RareType).IconFrame;
     }

@@ -15,7 +15,9 @@ public sealed class UnitAbilityBehaviour : Control, IObservable<System.Reactive.
 
     public void Render(UnitViewAbilityData data)
     {
-        (nameText.Text, iconImage.Sprite, frameImage.Color) = (data.Name, data.Icon, data.FrameColor);
+        nameText.Text = data.Name;
+        iconImage.Sprite = data.Icon;
+        frameImage.Color = data.FrameColor;
         descriptionText?.Text = data.Description;
         maxLevelText?.Text = TarnWrapper.LocalizationManager.GetLocalizedString(MAX_LEVEL);
     }

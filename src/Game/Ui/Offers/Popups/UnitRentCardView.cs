@@ -23,9 +23,11 @@ public sealed class UnitRentCardView : Control
 
     public void Render(UnitRentViewData data)
     {
-        var (unit, texts) = (data.UnitData, TarnWrapper.LocalizationManager);
+        var unit = data.UnitData;
+        var texts = TarnWrapper.LocalizationManager;
         var look = unitRaritiesData.Get(unit.RareType);
-        (card.Picture.Sprite, card.Background) = (data.Icon, look.IconFrame);
+        card.Picture.Sprite = data.Icon;
+        card.Background = look.IconFrame;
         typeIcon.Sprite = unitTypeViewData.Icons[unit.UnitType];
         levelText.Text = texts.Format(FULL_LEVEL_UNIT, unit.Level);
         combatPowerText.Text = data.CombatPower.FormatInt();

@@ -27,7 +27,8 @@ public sealed class UnitRentOfferLayout : BaseLayout, IInitializableLayout<ShowU
         rentButton.Object.SetActive(!data.IsFree);
         freeRentButton.Object.SetActive(data.IsFree);
 
-        var (calculator, views) = (commonUiData.Services.Get<ICombatPowerCalculator>(), commonUiData.UnitViewsStorage);
+        var calculator = commonUiData.Services.Get<ICombatPowerCalculator>();
+        var views = commonUiData.UnitViewsStorage;
         var (current, rent) = (data.CurrentUnit, data.RentUnit);
         var (currentPower, rentPower) = (calculator.Calculate(current.Id, current.Level),
             calculator.Calculate(rent.Id, rent.Level));

@@ -21,7 +21,9 @@ public sealed class ProgressiveOfferUpdatedScrollerDelegate : Component, IUpdate
         IReadOnlyList<IOffer> offers, Action<IOffer, ProgressiveOfferChild> buyOfferAction, CommonUiData commonUiData,
         ShowActivityLayoutData data)
     {
-        (currentOffers, currentBuyOfferAction, currentCommonUiData) = (offers, buyOfferAction, commonUiData);
+        currentOffers = offers;
+        currentBuyOfferAction = buyOfferAction;
+        currentCommonUiData = commonUiData;
         this.data = data;
         updatedScroller.Delegate = this;
         foreach (var clicks in disposables.Values) clicks.Dispose();

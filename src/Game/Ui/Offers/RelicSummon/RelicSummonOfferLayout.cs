@@ -27,7 +27,8 @@ public sealed class RelicSummonOfferLayout : BaseOfferLayout
     protected override void InitializeInternal(ShowActivityLayoutData data, CommonUiData commonUiData)
     {
         ui = commonUiData;
-        var (activity, texts) = ((IRelicSummonActivity)data.Activity, ui.LocalizationManager);
+        var activity = (IRelicSummonActivity)data.Activity;
+        var texts = ui.LocalizationManager;
         timerView.Initialize(activity.EndTime(), ui.DatetimeService);
         view.SetText(TextRole.Header, texts.GetLocalizedString(RELIC_SUMMON_OFFER_HEADER));
         view.SetText(TextRole.Description, texts.GetLocalizedString(RELIC_SUMMON_OFFER_DESCRIPTION));

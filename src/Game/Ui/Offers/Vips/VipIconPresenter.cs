@@ -27,7 +27,8 @@ public sealed class VipIconPresenter(
         Dispose();
         if (subscriptionService.GetVip() is not { } vip) return Task.CompletedTask;
 
-        (activity, currentTransform) = (found, data.Container);
+        activity = found;
+        currentTransform = data.Container;
         notificationsService.Get(vip.Id).ChangeObservable.Subscribe(OnHasVipChanged).AddTo(vipUpdateDisposable);
         UpdateVipButton();
         return Task.CompletedTask;

@@ -28,7 +28,8 @@ public sealed class VipOfferLayout : BaseOfferLayout
     {
         (ui, isForceOpen) = (commonUiData, data.IsForceOpen);
         var vip = ((IVipActivity)data.Activity).Vip;
-        var (subscriptions, texts) = (commonUiData.Services.Get<ISubscriptionService>(), commonUiData.LocalizationManager);
+        var subscriptions = commonUiData.Services.Get<ISubscriptionService>();
+        var texts = commonUiData.LocalizationManager;
         timerView.Initialize(subscriptions.HasVip() ? subscriptions.GetVip()!.GetEndTime() : null, commonUiData.DatetimeService);
         view.GetObject(ObjectRole.Unknown).Object
             .SetActive(commonUiData.Services.Get<IConditionsService>().CheckAllReadable([.. vip.EndSoonConditions]));

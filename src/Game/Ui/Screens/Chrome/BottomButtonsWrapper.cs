@@ -32,7 +32,8 @@ public sealed class BottomButtonsWrapper : Control
     protected override void OnLateUpdate()
     {
         if (wideArea == null || !Host.Current.Canvases.IsWide) return;
-        var (area, rect) = (bar.Transform.RectOf(wideArea.Transform), strip.Transform);
+        var area = bar.Transform.RectOf(wideArea.Transform);
+        var rect = strip.Transform;
         var width = Math.Min(area.Width, MaxWideWidth);
         var x = Math.Max(Math.Min(0, area.Right - width / 2), area.Left + width / 2);
         rect.Size = rect.Size with { X = width };

@@ -76,7 +76,8 @@ public sealed class TopPanelBehaviour : Control
     public void ShowOrHideSettingsButton(bool isVisible)
     {
         SettingsButton.Object.SetActive(isVisible);
-        var (margin, isReserved) = (countersRow.Padding.Left, isVisible || Host.Current.Canvases.IsWide);
+        var margin = countersRow.Padding.Left;
+        var isReserved = isVisible || Host.Current.Canvases.IsWide;
         countersRow.Padding = countersRow.Padding with { Right = isReserved ? SettingsButton.Size.X + 2.5f * margin : margin };
     }
 

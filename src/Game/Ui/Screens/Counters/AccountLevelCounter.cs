@@ -86,7 +86,8 @@ public sealed class AccountLevelCounter : ProductCounter<UserAccountLevelData>
         levelUpAnimation?.Kill();
         experienceUpAnimation?.Kill();
         accountLevelText.Text = $"{previous.Level}";
-        var (needed, isLevelUp) = (settings.GetExperienceNeeded(current.Level), current.Level > previous.Level);
+        var needed = settings.GetExperienceNeeded(current.Level);
+        var isLevelUp = current.Level > previous.Level;
         if (isLevelUp) levelUpAnimation = AnimateLevelUp(current, needed);
         experienceUpAnimation = new Sequence()
             .ThenWait(startDelay)

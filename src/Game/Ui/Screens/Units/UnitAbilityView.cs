@@ -102,7 +102,8 @@ public sealed class UnitAbilityView(UnitRaritiesData unitRaritiesData)
         string WholeGain(float perLevel)
         {
             if (perLevel <= 0) return "";
-            var (start, next) = ((int)(perLevel * (level - 1)), level);
+            var start = (int)(perLevel * (level - 1));
+            var next = level;
             while ((int)(perLevel * next) == start) next++;
             var gain = $"+{(int)(perLevel * next) - start}";
             return Gain(next == level ? gain : TarnWrapper.LocalizationManager.Format("ability_gain_at_level", gain, next + 1));

@@ -22,7 +22,9 @@ public sealed class TimerView : Component
             SetActive(false);
             return;
         }
-        (this.endTime, this.datetimeService, shownSeconds) = (endTime.Value, datetimeService, null);
+        this.endTime = endTime.Value;
+        this.datetimeService = datetimeService;
+        shownSeconds = null;
         OnUpdate();
     }
 

@@ -28,7 +28,9 @@ public abstract class OfferActivityShopView : ConcreteShopOffer<IOfferActivity>,
 
     protected override void Render(IOfferActivity activity, CommonUiData commonUiData, string shopId)
     {
-        (offerActivity, commonUiDataCache, currentShopId) = (activity, commonUiData, shopId);
+        offerActivity = activity;
+        commonUiDataCache = commonUiData;
+        currentShopId = shopId;
         disposable.Clear();
 
         var analytics = commonUiData.AnalyticFacade.Offers;

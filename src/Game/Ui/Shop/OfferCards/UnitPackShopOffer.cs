@@ -17,7 +17,8 @@ public sealed class UnitPackShopOffer : UnitShopOffer
 
     protected override void Render(IOffer offer, OfferedUnit offered)
     {
-        var (ui, unitId) = (commonUiDataCache, offered.Unit.Id);
+        var ui = commonUiDataCache;
+        var unitId = offered.Unit.Id;
         powerText.Text = offered.GetPowerText(ui.Services.Get<ICombatPowerCalculator>());
         RenderAbilities(unitId).Forget();
         openUnit.OnClick.Subscribe(_ => ui.UiController

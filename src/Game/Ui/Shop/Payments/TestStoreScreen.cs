@@ -34,7 +34,8 @@ public sealed class TestStoreScreen : AsyncResultScreenAbstract<TestStoreAnswer>
 
     private static string GetNotice(TestStoreOrder order)
     {
-        var (texts, config) = (TarnWrapper.LocalizationManager, TestStoreConfig.Current);
+        var texts = TarnWrapper.LocalizationManager;
+        var config = TestStoreConfig.Current;
         if (order.Credit == null) return texts.GetLocalizedString("test_store_developer_notice");
         return order.CoveredOn is { } day
             ? texts.Format("test_store_wait", day)

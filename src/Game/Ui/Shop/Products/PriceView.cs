@@ -32,7 +32,8 @@ public sealed class PriceView : Control, IObservable<(BasePurchasing Purchasing,
     /// <summary>The player's balance of the currency that pays; empty if there is none.</summary>
     public static string GetCurrentAmount(PurchaseData purchaseData)
     {
-        var (user, price) = (Db.Instance.User.Value, purchaseData.PriceData);
+        var user = Db.Instance.User.Value;
+        var price = purchaseData.PriceData;
         int? amount = price.Type != PriceType.GameCurrency ? null : price.GameCurrencyType switch
         {
             ProductType.SoftCurrency => user.Coins,

@@ -15,7 +15,9 @@ public sealed class StoreBlock : Control
     /// <param name="enableFunc">Null shows the block always.</param>
     public void Render(string header, ProductType productType, Func<bool>? enableFunc)
     {
-        (headerText.Text, headerImage.Sprite, this.enableFunc) = (header, GetBackgroundSprite(productType), enableFunc);
+        headerText.Text = header;
+        headerImage.Sprite = GetBackgroundSprite(productType);
+        this.enableFunc = enableFunc;
         CheckState();
     }
 

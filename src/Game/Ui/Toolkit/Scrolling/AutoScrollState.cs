@@ -17,7 +17,8 @@ public sealed class AutoScrollState
     {
         Enable = Elastic = false;
         Duration = StartTime = EndPosition = 0;
-        (EasingFunction, OnComplete) = (DefaultEasingFunction, null);
+        EasingFunction = DefaultEasingFunction;
+        OnComplete = null;
     }
 
     public void Complete()

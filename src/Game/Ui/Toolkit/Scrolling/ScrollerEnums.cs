@@ -10,5 +10,5 @@ public enum UpdatedScrollCellViewPositionEnum { Before, After }
 /// <summary>Where a cell view joins the live ones.</summary>
 public enum ListPositionEnum { First, Last }
 
-/// <summary>Which way a jump goes in a looping list.</summary>
+/// <summary>The direction of a jump in a looping list.</summary>
 public enum LoopJumpDirectionEnum { Closest, Up, Down }

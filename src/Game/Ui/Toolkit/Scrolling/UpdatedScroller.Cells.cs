@@ -99,7 +99,9 @@ public sealed partial class UpdatedScroller
 
     private void ResetVisibleCellViews(int start, int end)
     {
-        (StartCellViewIndex, EndCellViewIndex, hasLiveRange) = (start, end, true);
+        StartCellViewIndex = start;
+        EndCellViewIndex = end;
+        hasLiveRange = true;
         for (var i = 0; i < activeCellViews.Count; i++)
             if (activeCellViews[i].CellIndex < start || activeCellViews[i].CellIndex > end) RecycleCell(activeCellViews[i--]);
         var (firstKept, lastKept) = activeCellViews.Count > 0
@@ -113,7 +115,9 @@ public sealed partial class UpdatedScroller
     {
         var isFirst = listPosition == ListPositionEnum.First;
         var cell = Delegate!.GetCellView(this, ToDataIndex(cellIndex), cellIndex);
-        (cell.CellIndex, cell.DataIndex, cell.IsActive) = (cellIndex, ToDataIndex(cellIndex), true);
+        cell.CellIndex = cellIndex;
+        cell.DataIndex = ToDataIndex(cellIndex);
+        cell.IsActive = true;
         if (cell.Object.Parent != Container.Object) cell.Object.SetParent(Container.Object, keepWorld: false);
         cell.Object.SiblingIndex = isFirst ? 0 : int.MaxValue;
         cell.Transform.LocalScale = Vector3.One;
@@ -130,13 +134,17 @@ public sealed partial class UpdatedScroller
         activeCellViews.Remove(cell);
         recycledCellViews.Add(cell);
         cell.Object.SetActive(false);
-        (cell.CellIndex, cell.DataIndex, cell.IsActive) = (0, 0, false);
+        cell.CellIndex = 0;
+        cell.DataIndex = 0;
+        cell.IsActive = false;
         ceilRecycled?.Invoke(cell);
     }
 
     private void RecycleAllCells()
     {
         while (activeCellViews.Count > 0) RecycleCell(activeCellViews[0]);
-        (StartCellViewIndex, EndCellViewIndex, hasLiveRange) = (0, 0, false);
+        StartCellViewIndex = 0;
+        EndCellViewIndex = 0;
+        hasLiveRange = false;
     }
 }

@@ -85,12 +85,15 @@ public sealed partial class UpdatedScroller
     {
         if (NumberOfCells == 0) return;
         var hadInertia = ScrollRect.HasInertia;
-        (snapJumping, LinearVelocity, ScrollRect.HasInertia) = (true, 0, false);
+        snapJumping = true;
+        LinearVelocity = 0;
+        ScrollRect.HasInertia = false;
         var cellIndex = GetCellIndexAtPosition(scrollPosition + ScrollRectSize * Math.Clamp(snapWatchOffset, 0, 1));
         var dataIndex = ToDataIndex(cellIndex);
         JumpToDataIndex(dataIndex, snapJumpToOffset, snapCellCenterOffset, snapUseCellSpacing, snapTweenType, snapTweenTime, () =>
         {
-            (snapJumping, ScrollRect.HasInertia) = (false, hadInertia);
+            snapJumping = false;
+            ScrollRect.HasInertia = hadInertia;
             scrollerSnapped?.Invoke(this, cellIndex, dataIndex, GetCellViewAtDataIndex(dataIndex));
         });
     }

@@ -13,7 +13,8 @@ public static class ResourceManagerExt
     /// <param name="nullable">If true, a missing asset is not logged.</param>
     public static T? LoadResource<T>(string path, bool nullable = false) where T : class
     {
-        var (host, start) = (Host.Current, Stopwatch.GetTimestamp());
+        var host = Host.Current;
+        var start = Stopwatch.GetTimestamp();
         try
         {
             var asset = host.Assets.Contains(path) ? host.Assets.Get<T>(path) : null;

@@ -77,7 +77,8 @@ public sealed partial class StatefulComponent : IStateOwner<StateRole>
     /// <summary>Applies a state every time the view is enabled.</summary>
     public StatefulComponent WithInitialState(StateRole role)
     {
-        (InitialState, ApplyInitialStateWhenEnabled) = (GetOrAddState(role), true);
+        InitialState = GetOrAddState(role);
+        ApplyInitialStateWhenEnabled = true;
         return this;
     }
 

@@ -30,7 +30,8 @@ public class CustomButton : Control, IPressHandler, IReleaseHandler, IClickHandl
     void IPressHandler.OnPress(Finger finger)
     {
         if (!Accepts(finger)) return;
-        (pressingFinger, isPointerOver) = (finger, true);
+        pressingFinger = finger;
+        isPointerOver = true;
         ButtonPushed();
     }
 

@@ -35,7 +35,8 @@ public sealed class FocusRing : Component
     /// <summary>The control with its captions, as far as the border around them is inside the window.</summary>
     private Rect FindArea(Control control)
     {
-        var (canvas, area) = ((RectTransform)Transform, RectOf(control));
+        var canvas = (RectTransform)Transform;
+        var area = RectOf(control);
         foreach (var caption in captions.Where(caption => caption is { IsActive: true, IsFadedOut: false }))
         {
             var (top, bottom) = (Math.Max(area.Top, RectOf(caption).Top), Math.Min(area.Bottom, RectOf(caption).Bottom));

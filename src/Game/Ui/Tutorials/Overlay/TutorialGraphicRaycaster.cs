@@ -61,8 +61,14 @@ public sealed class TutorialGraphicRaycaster : DimmingLayer, IPressHandler, ICli
     /// <param name="canvas">All positions are relative to it.</param>
     public void Initialize(CanvasRoot canvas)
     {
-        (mainCanvas, maskTarget, handTarget, targets) = (canvas, null, null, []);
-        (IsBlocked, BlocksOtherClicks, IgnoresEscape, ClosableScreen, hintText.Text) = (false, true, false, null, "");
+        mainCanvas = canvas;
+        maskTarget = null;
+        handTarget = null;
+        targets = [];
+        IsBlocked = IgnoresEscape = false;
+        BlocksOtherClicks = true;
+        ClosableScreen = null;
+        hintText.Text = "";
     }
 
     /// <summary>The background fades to this alpha.</summary>
@@ -154,7 +160,8 @@ public sealed class TutorialGraphicRaycaster : DimmingLayer, IPressHandler, ICli
     /// </summary>
     private void PlaceHint(Rect hole)
     {
-        var (window, size) = (Transform.Rect, hint.Size);
+        var window = Transform.Rect;
+        var size = hint.Size;
         var isHandAbove = Hand.IsActive && Hand.Transform.AnchoredPosition.Y > hole.Center.Y;
         var y = hole.Center.Y > window.Center.Y
             ? hole.Bottom - HintMargin - HandLength - size.Y / 2

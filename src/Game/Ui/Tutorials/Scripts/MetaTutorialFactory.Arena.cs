@@ -11,7 +11,7 @@ using StepNumbers = Skirmish.Data.TutorialStepsConstants.Numbers;
 
 namespace Skirmish.Ui.Tutorials.Scripts;
 
-// The way to the first arena fight, against the weakest opponent of the list.
+// Leads the player to the first arena fight, against the weakest opponent of the list.
 public sealed partial class MetaTutorialFactory
 {
     /// <summary>Must be called when an arena fight starts, with or without the tutorial's help.</summary>

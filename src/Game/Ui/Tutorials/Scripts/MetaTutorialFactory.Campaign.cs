@@ -25,13 +25,7 @@ public sealed partial class MetaTutorialFactory
             [
                 new TutorialCommand(overlay.Initialize),
                 WaitForAnyMenu(),
-                new TutorialCommand(() =>
-                {
-                    overlay.SetActiveCanvas(true);
-                    overlay.ShowOrHideMask(true);
-                    overlay.TutorialGraphicRaycaster.IsBlocked = true;
-                    overlay.TutorialGraphicRaycaster.SetBackgroundAlpha(0);
-                }),
+                BlockClicks(overlay),
                 Track(StepNames.PLAY_BUTTON_NAME, StepNumbers.PLAY_BUTTON_NUMBER),
                 .. PointAt<MainLayout>(overlay, menu => menu.PlayButton),
             ],

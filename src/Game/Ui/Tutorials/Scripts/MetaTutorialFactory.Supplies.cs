@@ -66,13 +66,7 @@ public sealed partial class MetaTutorialFactory
                     new UpdateablePressButtonTutorial<MainLayout>(
                         uiController, overlay, GetMainButton<FrontLineSuppliesMainButton>,
                         getIsComplete: IsOpen<FrontLineSuppliesLayout>, getInstantCompletion: IsOpen<FrontLineSuppliesLayout>),
-                    new TutorialCommand(() =>
-                    {
-                        overlay.SetActiveCanvas(true);
-                        overlay.ShowOrHideMask(true);
-                        overlay.TutorialGraphicRaycaster.IsBlocked = true;
-                        overlay.TutorialGraphicRaycaster.SetBackgroundAlpha(0);
-                    }),
+                    BlockClicks(overlay),
                     .. presses,
                     SetFlag(flag),
                 ]),

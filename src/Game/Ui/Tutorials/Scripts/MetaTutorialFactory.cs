@@ -34,7 +34,8 @@ public sealed partial class MetaTutorialFactory(
     /// <summary>In priority order.</summary>
     public IMetaTutorial[] CreateTutorials()
     {
-        var (mainCanvas, container) = (uiController.Canvas, new TutorialCanvasContainer());
+        var mainCanvas = uiController.Canvas;
+        var container = new TutorialCanvasContainer();
         container.Preload();
         return
         [
@@ -59,7 +60,8 @@ public sealed partial class MetaTutorialFactory(
 
     public IMetaTutorial[] CreateManualTutorials()
     {
-        var (mainCanvas, container) = (uiController.Canvas, new TutorialCanvasContainer());
+        var mainCanvas = uiController.Canvas;
+        var container = new TutorialCanvasContainer();
         container.Preload();
         return
         [
@@ -77,6 +79,15 @@ public sealed partial class MetaTutorialFactory(
         overlay.SetActiveCanvas(true);
         overlay.TutorialGraphicRaycaster.SetBackgroundAlpha(0);
         overlay.TutorialGraphicRaycaster.IsBlocked = overlay.TutorialGraphicRaycaster.IgnoresEscape = true;
+    });
+
+    /// <summary>Blocks clicks until a later step points at a control. Escape still leaves the tutorial.</summary>
+    private static TutorialCommand BlockClicks(TutorialCanvasController overlay) => new(() =>
+    {
+        overlay.SetActiveCanvas(true);
+        overlay.ShowOrHideMask(true);
+        overlay.TutorialGraphicRaycaster.IsBlocked = true;
+        overlay.TutorialGraphicRaycaster.SetBackgroundAlpha(0);
     });
 
     /// <summary>The finally step of each tutorial with an overlay.</summary>

@@ -98,7 +98,8 @@ public abstract class BaseLayoutTutorial<T>(
         var overlay = tutorialCanvasController.TutorialGraphicRaycaster;
         // The player may have scrolled a suggested button out of the list.
         Button[] targets = [.. GetTargets(screen).Where(button => button.IsUsable && (IsForced || button.IsUncovered))];
-        (overlay.IsBlocked, overlay.BlocksOtherClicks) = (targets.Length == 0, IsForced);
+        overlay.IsBlocked = targets.Length == 0;
+        overlay.BlocksOtherClicks = IsForced;
         overlay.IgnoresEscape = !IsForced && targets.Length == 0;
         tutorialCanvasController.SetActiveHand(targets.Length > 0);
         tutorialCanvasController.ShowOrHideMask(targets.Length > 0);

@@ -9,7 +9,8 @@ internal abstract class SortedTargetsFinder(Filter candidates, ITargetValidator[
     public int[] Find(in InternalAbility ability, int source, int application)
     {
         if (ability.TargetType == TargetType.None) return [];
-        var (targets, count) = (new int[Math.Max(ability.CountTargets, 1)], 0);
+        var targets = new int[Math.Max(ability.CountTargets, 1)];
+        var count = 0;
         Array.Fill(targets, -1);
         if (ability.TargetType.HasFlag(TargetType.Self)) targets[count++] = source;
         if (count == targets.Length) return targets;

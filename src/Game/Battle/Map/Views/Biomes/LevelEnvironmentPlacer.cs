@@ -78,12 +78,13 @@ public sealed class LevelEnvironmentPlacer(
             tile.PlaceProps([.. Enumerable.Range(0, count).Select(_ => biomeCashedPool.GetRandomProps(++seed))], lastSeed);
     }
 
-    private bool IsFree(Hex hex) =>
-        !mapBehaviour.Buildings.ContainsKey(hex) && !mapBehaviour.DamageableObstacles.ContainsKey(hex) && !mapBehaviour.Ramps.ContainsKey(hex);
+    private bool IsFree(Hex hex) => !mapBehaviour.Buildings.ContainsKey(hex)
+        && !mapBehaviour.DamageableObstacles.ContainsKey(hex) && !mapBehaviour.Ramps.ContainsKey(hex);
 
     private IEnumerable<Vector3> GetMiddlePlacePositions()
     {
-        var (occupied, random) = (mapBehaviour.Tiles.Keys.Concat(mapBehaviour.BridgedHexes()).ToHashSet(), new RandomSource(randomSeed));
+        var random = new RandomSource(randomSeed);
+        var occupied = mapBehaviour.Tiles.Keys.Concat(mapBehaviour.BridgedHexes()).ToHashSet();
         var rows = occupied.ToLookup(hex => hex.R, hex => hex.Q);
         return Find(settings.SmallIslands.Near, mapWidth).Concat(Find(settings.SmallIslands.Far, settings.FarWidthInTiles));
 

@@ -20,8 +20,13 @@ public sealed class AirstrikeView : Component
 
     private float duration = 1;
 
-    public void Launch(Unit squad, float secondsToImpact) =>
-        (target, spawnId, duration, time) = (squad, squad.SpawnId, secondsToImpact, -secondsToImpact);
+    public void Launch(Unit squad, float secondsToImpact)
+    {
+        target = squad;
+        spawnId = squad.SpawnId;
+        duration = secondsToImpact;
+        time = -secondsToImpact;
+    }
 
     protected override void OnUpdate()
     {

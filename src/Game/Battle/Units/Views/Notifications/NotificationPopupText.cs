@@ -42,8 +42,12 @@ public sealed class NotificationPopupText : Component
         text.Color = icon.Color = accent?.Color ?? color;
         icon.Sprite = accent?.Icon;
         icon.Object.SetActive(accent != null);
-        (text.Text, anchor, origin, elapsed) = (score, parent, parent.Position, 0);
-        (text.Transform.AnchoredPosition, size) = (Vector2.Zero, text.PreferredSize());
+        text.Text = score;
+        anchor = parent;
+        origin = parent.Position;
+        elapsed = 0;
+        text.Transform.AnchoredPosition = Vector2.Zero;
+        size = text.PreferredSize();
         Animate();
         if (Camera.Main is { } camera)
         {

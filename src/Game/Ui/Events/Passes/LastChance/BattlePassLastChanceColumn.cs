@@ -38,7 +38,8 @@ public sealed class BattlePassLastChanceColumn : Control, IViewRender<ColumnData
 
     public void Render(ColumnData data)
     {
-        var (column, ui) = (data.Column, data.UiData);
+        var column = data.Column;
+        var ui = data.UiData;
         var profitUtil = ui.Services.Get<IProfitUtil>();
         var rewards = GetPreview(column, column.MaxLevel, ui.Services);
         component.SetImage(ImageRole.Icon, data.Icon);

@@ -52,7 +52,8 @@ public sealed class LastChanceBattlePassLayout : BaseLayout, IInitializableLayou
 
     private ColumnData CreateColumnData(IBattlePassRewardColumn column, int paidIndex)
     {
-        var (config, columnIndex) = (data.BattlePass.ViewConfig, paidIndex + 1);
+        var config = data.BattlePass.ViewConfig;
+        var columnIndex = paidIndex + 1;
         var isHandShown = component.GetInnerComponent(InnerComponentRole.TutorialHand).Object.IsActiveSelf;
         return new ColumnData(
             GetIcon(config.BattlePassColumnIconsPaths[columnIndex]),
