@@ -40,29 +40,28 @@ public sealed class MetaActivityController(
 
     public async Task ShowActivity(CancellationToken cancellation)
     {
-        foreach (var (id, placement) in TakeActivities())
+        foreach (var (id, placement) in GetActivitiesId())
         {
             if (!CanShow(id)) return;
             await ShowActivityLayout(id, placement, cancellation);
         }
     }
 
-    // Lazy: a shown popup uses up the break's interruption, so that no further entry is due.
-    private IEnumerable<(string Id, string? Placement)> TakeActivities()
+    // Lazy: an entry is evaluated after the previous popup has closed.
+    private IEnumerable<(string Id, string? Placement)> GetActivitiesId()
     {
         foreach (var entry in entries.Where(IsDue))
-            if (TakeNext(entry.Sequence) is { } id && !IsAlreadyIntroduced(id, entry)) yield return (id, entry.Placement);
+            if (GetShowActivity(entry.Sequence) is { } id && !IsKnown(id, entry)) yield return (id, entry.Placement);
     }
 
-    private bool IsAlreadyIntroduced(string id, ActivitiesActivateConditions entry) =>
+    private bool IsKnown(string id, ActivitiesActivateConditions entry) =>
         entry.IsIntroduction && metaRepositoryService.Load<bool>(GetIntroducedKey(id));
 
     // The conditions come second, because checking "runtime_delay" restarts its delay.
     private bool IsDue(ActivitiesActivateConditions entry) => interruptions.CanAnnounce
         && entry.Sequence.Any(CanActivateOrShow) && Guarded(() => conditionsService.CheckAllReadable(entry.Conditions ?? []));
 
-    /// <summary>Returns the sequence's next activity that can be shown, and activates it if needed.</summary>
-    private string? TakeNext(LoopedQueue<string> sequence)
+    private string? GetShowActivity(LoopedQueue<string> sequence)
     {
         for (var refused = 0; refused < sequence.Count; refused++)
         {
