@@ -3,6 +3,7 @@ using Skirmish.Data.Rewards;
 using Skirmish.Data.Units;
 using Skirmish.Framework.Audio;
 using Skirmish.Framework.SceneObjects;
+using Skirmish.Ui.Garage;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Screens.Rewards;
 
@@ -30,36 +31,36 @@ public sealed partial class RewardsLayout
     {
         using var skip = CancellationTokenSource.CreateLinkedTokenSource(token);
         using var click = skipButton.OnClick.Where(_ => !isNew).Take(1).Subscribe(_ => skip.Cancel());
-        Control? cardBack = null;
+        Control? shiftCard = null;
         try
         {
-            await OpenChest(skip.Token);
-            cardBack = CreateCardBack(reward);
+            await PlayChestOpenAnimation(skip.Token);
+            shiftCard = CreateShiftCardIfNeeded(reward);
             if (isNew)
             {
-                HideChestAndCounter();
-                await PresentNewUnit((TokenReward)reward, cardBack, token);
+                DisableChestAndRewardsCounter();
+                await ShowNewUnitFullDisplay((TokenReward)reward, shiftCard, token);
                 return;
             }
-            await ShowCardBack(cardBack, skip.Token);
-            await ShowCardFront(reward, card, skip.Token);
+            await SetupCardVisibility(shiftCard, skip.Token);
+            await ProcessRewardByType(reward, card, skip.Token);
         }
         catch (OperationCanceledException) when (!token.IsCancellationRequested)
         {
-            cardBack?.Object.Destroy();
+            shiftCard?.Object.Destroy();
             await ShowCardBriefly(card, token);
         }
         CleanupAfterAnimation();
     }
 
-    private async Task OpenChest(CancellationToken token)
+    private async Task PlayChestOpenAnimation(CancellationToken token)
     {
         if (chest == null) return;
         chest.Open();
         await Frames.Wait(shiftCardFramesDelay, token);
     }
 
-    private Control CreateCardBack(IClientReward reward)
+    private Control CreateShiftCardIfNeeded(IClientReward reward)
     {
         var look = GetRarityData(reward);
         return reward is not TokenReward token ? commonShiftCardPrefab()
@@ -68,14 +69,14 @@ public sealed partial class RewardsLayout
     }
 
     /// <summary>Flies the back of the card to its place and turns it until it cannot be seen.</summary>
-    private async Task ShowCardBack(Control cardBack, CancellationToken token)
+    private async Task SetupCardVisibility(Control shiftCard, CancellationToken token)
     {
-        await Fly(cardBack, shiftCardTarget, dropCardScale, token);
-        cardBack.Transform.ScaleTo(new Vector3(0, dropCardScale, 1), turnDuration).Eased(Ease.InQuad);
+        await Fly(shiftCard, shiftCardTarget, dropCardScale, token);
+        shiftCard.Transform.ScaleTo(new Vector3(0, dropCardScale, 1), turnDuration).Eased(Ease.InQuad);
         await GameTime.Delay(turnDuration, token);
     }
 
-    private async Task ShowCardFront(IClientReward reward, RewardView card, CancellationToken token)
+    private async Task ProcessRewardByType(IClientReward reward, RewardView card, CancellationToken token)
     {
         ShowEffect(reward, shiftCardTarget);
         dropKey.Play();
@@ -94,19 +95,24 @@ public sealed partial class RewardsLayout
         await GameTime.Delay(SkippedCardSeconds, token);
     }
 
-    private async Task PresentNewUnit(TokenReward reward, Control cardBack, CancellationToken token)
+    private async Task ShowNewUnitFullDisplay(TokenReward reward, Control shiftCard, CancellationToken token)
     {
         ShowEffect(reward, newUnitCardTarget);
-        await Fly(cardBack, newUnitCardTarget, newUnitCardScale, token);
-        cardBack.Transform.Shake(distance: 16, suspenseDuration);
-        cardBack.Transform.ScaleTo(newUnitCardScale * 1.5f, shiftCardMoveDuration).Delayed(suspenseDuration);
-        await GameTime.Delay(suspenseDuration, token);
-        await OpenNewUnitScreen(reward.Id, token);
+        await Fly(shiftCard, newUnitCardTarget, newUnitCardScale, token);
+        shiftCard.Transform.Shake(distance: 16, suspenseDuration);
+        shiftCard.Transform.ScaleTo(newUnitCardScale * 1.5f, shiftCardMoveDuration).Delayed(suspenseDuration);
+        await ShowNewUnitWithDelay(commonUiDataCache.UnitsViewService.GetUserUnit(reward.Id, isPreview: true), token);
     }
 
-    private async Task OpenNewUnitScreen(string unitId, CancellationToken token)
+    private async Task ShowNewUnitWithDelay(UiUnitData unit, CancellationToken token)
     {
-        var data = new NewUnitLayout.Data(unitId, 1, Db.Instance.User.Value.AllUserUnits.GetValueOrDefault(unitId));
+        await GameTime.Delay(suspenseDuration, token);
+        await ShowNewUnitWindowAsync(unit, token);
+    }
+
+    private async Task ShowNewUnitWindowAsync(UiUnitData unit, CancellationToken token)
+    {
+        var data = new NewUnitLayout.Data(unit.Id, 1, Db.Instance.User.Value.AllUserUnits.GetValueOrDefault(unit.Id));
         if (await commonUiDataCache.UiController.LoadLayoutAsync<NewUnitLayout, NewUnitLayout.Data>(data, token) is { } screen)
         {
             // The card stays until the screen covers it.
@@ -116,19 +122,19 @@ public sealed partial class RewardsLayout
         CleanupAfterAnimation();
     }
 
-    private void HideChestAndCounter()
+    private void DisableChestAndRewardsCounter()
     {
         counterBlock.Object.SetActive(false);
         chest?.Transform.ScaleTo(0, shiftCardMoveDuration).Eased(Ease.InBack);
     }
 
-    private async Task Fly(Control cardBack, Control target, float scale, CancellationToken token)
+    private async Task Fly(Control shiftCard, Control target, float scale, CancellationToken token)
     {
         flightKey.Play();
-        target.Has(cardBack.Scaled(ShiftCardStartScale));
-        cardBack.Transform.Position = chestParent.Transform.Position;
-        cardBack.Transform.FlyTo(target.Transform, shiftCardMoveDuration).Eased(Ease.OutBack);
-        cardBack.Transform.ScaleTo(scale, shiftCardMoveDuration).Eased(Ease.OutBack);
+        target.Has(shiftCard.Scaled(ShiftCardStartScale));
+        shiftCard.Transform.Position = chestParent.Transform.Position;
+        shiftCard.Transform.FlyTo(target.Transform, shiftCardMoveDuration).Eased(Ease.OutBack);
+        shiftCard.Transform.ScaleTo(scale, shiftCardMoveDuration).Eased(Ease.OutBack);
         await GameTime.Delay(shiftCardMoveDuration, token);
     }
 

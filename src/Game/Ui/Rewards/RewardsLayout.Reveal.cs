@@ -71,7 +71,7 @@ public sealed partial class RewardsLayout
     }
 
     private Task ShowRewardDropWithoutChest(TokenReward reward, CancellationToken token) =>
-        PresentNewUnit(reward, CreateCardBack(reward), token);
+        ShowNewUnitFullDisplay(reward, CreateShiftCardIfNeeded(reward), token);
 
     private bool IsNew(IClientReward reward) => reward is TokenReward token && ShouldShowNewUnitAnimation(token);
 
