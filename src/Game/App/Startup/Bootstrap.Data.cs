@@ -34,10 +34,12 @@ public sealed partial class Bootstrap
 
     private async Task InitDbAsync()
     {
+        await InitAudio();
         commonRepository.IsFirstLaunch = false;
-        (userService as UserService)?.Initialize();
+        (DataServiceFactory.UserService as UserService)?.Initialize();
         await Db.Instance.SyncContent();
         Db.Instance.SyncUser();
         await Db.Instance.LoadAbilities();
+        await Logged("Purchasing factory initialize async", InitPurchasingFactory);
     }
 }

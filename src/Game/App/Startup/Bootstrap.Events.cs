@@ -20,7 +20,6 @@ public sealed partial class Bootstrap
     /// <summary>Builds the features that count the player's progress. Must run before the activities are initialized.</summary>
     private async Task InitEvents()
     {
-        // The supplies' quests need the progress factory, which counts claims of these supplies.
         var suppliesReference = new WeakReference<IFrontLineSuppliesService>(null!);
         DevLog.Log(BOOTSTRAP_TAG_NAME, "Progress factory async creation started");
         var progressFactory = CreateProgressFactory(

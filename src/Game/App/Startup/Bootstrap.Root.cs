@@ -1,4 +1,5 @@
 using Skirmish.Battle.Map.Views;
+using Skirmish.Battle.Units.Views;
 using Skirmish.Data.Levels;
 using Skirmish.Framework.Logging;
 using Skirmish.Publisher;
@@ -8,6 +9,10 @@ namespace Skirmish.App.Startup;
 public sealed partial class Bootstrap
 {
     private RootBehaviour rootBehaviour = null!;
+
+    private static void SetupGame() => EnableOrDisableOutline(isEnable: !OperatingSystem.IsAndroid());
+
+    private static void EnableOrDisableOutline(bool isEnable) => OutlineController.IsEnabled = isEnable;
 
     /// <summary>Loads the assets with the label "preload" before the first screen needs them.</summary>
     private static async Task StartInitAssets()
@@ -25,7 +30,7 @@ public sealed partial class Bootstrap
         return Get<ILevelInfo>();
     }
 
-    private static Task InitBanner()
+    private static Task InitServicesAsync()
     {
         var ads = TarnWrapper.AdsManager;
         ads.IsBannerEnable = TarnWrapper.ConfigManager.GetConfig().ad_banner_enable;

@@ -6,7 +6,6 @@ using Skirmish.App.Steps;
 using Skirmish.Arena;
 using Skirmish.AutoBattle;
 using Skirmish.Backend.Accounts;
-using Skirmish.Battle.Units.Views;
 using Skirmish.Data;
 using Skirmish.Data.Debugging;
 using Skirmish.Data.Levels;
@@ -74,8 +73,6 @@ public sealed partial class Bootstrap(
 {
     public const string BOOTSTRAP_TAG_NAME = "Bootstrap";
 
-    private const int StoreWaitMilliseconds = 5000, StoreRetryMilliseconds = 2000;
-
     private readonly CompositeDisposable gameDisposables = [];
     private ILevelInfo levelInfo = null!;
     private IArenaFacade arenaManager = null!;
@@ -96,19 +93,17 @@ public sealed partial class Bootstrap(
         await Frames.Next();
 
         disposables.Add(gameDisposables);
-        OutlineController.IsEnabled = !OperatingSystem.IsAndroid();
+        SetupGame();
         StartInitAssets().Forget();
         levelInfo = await LoadRoot();
         gameDisposables.Add(new InternetConnectionCheckObserver(TarnWrapper.InternetReachabilityManager));
-        await Logged("Services initialize", InitBanner);
+        await Logged("Services initialize", InitServicesAsync);
         CreateAnalytics();
         await Logged("Icons factory async preload", PreloadIcons);
         PublishDataServices();
         RegisterConditions();
         await Logged("Arena factory creation async", () => Task.FromResult(Get<ArenaFactory>()));
-        await InitAudio();
         await Logged("Init db async", InitDbAsync);
-        await Logged("Purchasing factory initialize async", InitPurchasingFactory);
         await Logged("Unit view data service async initialization", InitUnitViews);
         levelInfo.Refresh(LevelCompletionType.Unknown);
         arenaManager = Get<IArenaFacade>();
