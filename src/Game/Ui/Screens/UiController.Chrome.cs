@@ -162,7 +162,7 @@ public sealed partial class UiController
             layoutCancellationDisposable = new CancellationDisposable();
             abandoned.Dispose();
         });
-        On<DebugRenderedData>(ReapplyChrome);
+        On<DebugRenderedData>(OpenOrCloseDebug);
         Frames.Watch(() => Host.Current.Canvases.IsWide).Skip(1).Subscribe(_ =>
         {
             if (GetTopLayout() is { } top) ShowOrHideSettingsButton(top.HasSettingButton, top);
@@ -172,7 +172,7 @@ public sealed partial class UiController
         void On<T>(Action handle) => Host.Current.Broker.Receive<T>().Subscribe(_ => handle()).AddTo(compositeDisposable);
     }
 
-    private void ReapplyChrome()
+    private void OpenOrCloseDebug()
     {
         if (GetTopLayout() is { } top) ApplyChrome(top, appliesCounters: true, top.HasBottomButtons);
     }
