@@ -65,26 +65,26 @@ public sealed class GamePipelineManager : IGamePipelineManager
 
     private async Task RunStages(CancellationToken token)
     {
-        if (levelInfo.LevelData.CurrentLevelIndex == 1) await PlayWithoutMenu(corePipeline, token);
+        if (levelInfo.LevelData.CurrentLevelIndex == 1) await StartLevelHandle(corePipeline, token);
         var stage = levelPipeline;
         while (!token.IsCancellationRequested)
         {
             var next = await Run(stage, token);
-            if (next == stage) await PlayWithoutMenu(stage, token);
+            if (next == stage) await StartLevelHandle(stage, token);
             stage = next == null || next == stage ? levelPipeline : next;
         }
     }
 
-    /// <summary>Loads and plays the current level, again and again while the player retries it or has not won level 1.</summary>
-    private async Task PlayWithoutMenu(IGamePipeline battle, CancellationToken token)
+    /// <summary>Loads and plays the current level until the player neither tries it again nor still has to win the first one.</summary>
+    private async Task StartLevelHandle(IGamePipeline pipeline, CancellationToken token)
     {
-        bool isTryingAgain;
+        IGamePipeline? next;
         do
         {
             var isLoaded = await Run(levelPipeline, token) != null;
-            isTryingAgain = isLoaded && !token.IsCancellationRequested && await Run(battle, token) != null;
+            next = isLoaded && !token.IsCancellationRequested ? await Run(pipeline, token) : null;
         }
-        while (!token.IsCancellationRequested && (isTryingAgain || levelInfo.LevelData.CurrentLevelIndex == 1));
+        while (!token.IsCancellationRequested && (next != null || levelInfo.LevelData.CurrentLevelIndex == 1));
     }
 
     /// <summary>Returns the next stage, or null if the stage has none, failed or was cancelled.</summary>
