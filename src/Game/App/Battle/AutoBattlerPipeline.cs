@@ -60,7 +60,7 @@ public sealed class AutoBattlerPipeline(
         var manager = await LoadScene();
         while (true)
         {
-            var end = await PlayAttempt(manager, cancellation);
+            var end = await StartPipeline(manager, cancellation);
             if (end is Win or LoseQuit or ToPreview)
             {
                 if (await ShowPreview(cancellation) == PreviewExitType.Meta) return null;
@@ -80,7 +80,7 @@ public sealed class AutoBattlerPipeline(
     }
 
     /// <summary>Plays one attempt at the current level.</summary>
-    private async Task<EndBattleType> PlayAttempt(AutoBattlerManager manager, CancellationToken cancellation)
+    private async Task<EndBattleType> StartPipeline(AutoBattlerManager manager, CancellationToken cancellation)
     {
         await uiController.HideAllAndClear(isAllUi: false);
         try
