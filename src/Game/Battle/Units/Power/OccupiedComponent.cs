@@ -28,7 +28,7 @@ public sealed class OccupiedComponent : Component, IOwner, IInitializedOccupied,
     private bool hasStarted;
 
     // Doubles, because 60 frame times summed as floats fall short of one second.
-    private double secondsSinceGrowth, secondsSinceDecay;
+    private double previousGrowthTime, previousDecreasePowerTime;
 
     public Owner Owner { get; private set; }
     public int MaxPower { get; private set; }
@@ -55,7 +55,7 @@ public sealed class OccupiedComponent : Component, IOwner, IInitializedOccupied,
         MaxPower = maxPower;
         currentGrowthValue = growthValue;
         currentGrowthDuration = growthDuration;
-        secondsSinceGrowth = 0;
+        previousGrowthTime = 0;
         hasStarted = true;
         powerView.RenderProgress(0, false);
     }
@@ -96,29 +96,29 @@ public sealed class OccupiedComponent : Component, IOwner, IInitializedOccupied,
         if (canPowerGrowth) Grow();
         Decay();
         var isMax = power.Value >= MaxPower;
-        powerView.RenderProgress(isMax ? 1 : (float)secondsSinceGrowth / currentGrowthDuration, isMax);
+        powerView.RenderProgress(isMax ? 1 : (float)previousGrowthTime / currentGrowthDuration, isMax);
     }
 
     private void Grow()
     {
         if (power.Value >= MaxPower)
         {
-            secondsSinceGrowth = 0;
+            previousGrowthTime = 0;
             return;
         }
-        secondsSinceGrowth += GameTime.Delta;
-        if (secondsSinceGrowth < currentGrowthDuration) return;
+        previousGrowthTime += GameTime.Delta;
+        if (previousGrowthTime < currentGrowthDuration) return;
         power.Value = Math.Min(power.Value + currentGrowthValue, MaxPower);
-        secondsSinceGrowth = 0;
+        previousGrowthTime = 0;
     }
 
     private void Decay()
     {
         if (power.Value <= MaxPower) return;
-        secondsSinceDecay += GameTime.Delta;
-        if (secondsSinceDecay < SecondsToLosePoint) return;
+        previousDecreasePowerTime += GameTime.Delta;
+        if (previousDecreasePowerTime < SecondsToLosePoint) return;
         ReducePower(new ConcreteDamage(1));
-        secondsSinceDecay = 0;
+        previousDecreasePowerTime = 0;
     }
 
     /// <summary>
@@ -130,14 +130,14 @@ public sealed class OccupiedComponent : Component, IOwner, IInitializedOccupied,
         ReducePower(damage);
         if (damage.Value > previous) power.Value = (int)(damage.Value - previous);
         if (damage.Value > previous || damage is IOccupationDamage) ChangeOwner(attacker);
-        (secondsSinceGrowth, secondsSinceDecay) = (0, 0);
+        (previousGrowthTime, previousDecreasePowerTime) = (0, 0);
     }
 
     private void ReducePower(IDamage damage)
     {
         var previous = power.Value;
         power.Value = damage is IInstantKillDamage ? 0 : (int)Math.Max(previous - damage.Value, 0);
-        if (damage is IInstantKillDamage) secondsSinceGrowth = 0;
+        if (damage is IInstantKillDamage) previousGrowthTime = 0;
         if (power.Value < previous) takenDamage.OnNext(new DamageData(power.Value - previous, damage));
     }
 
