@@ -37,7 +37,7 @@ public abstract class Display : IDisposable
     /// <summary>Processes window, pointer and keyboard events.</summary>
     public virtual void Poll(Host host) { }
 
-    /// <summary>Removes the window from the screen while the process goes on.</summary>
+    /// <summary>Hides the window without closing it.</summary>
     public virtual void Hide() { }
 
     public virtual void BeginFrame() { }

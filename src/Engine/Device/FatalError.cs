@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Skirmish.Engine.Device;
 
-/// <summary>Ends the program with a message, on Windows in a message box.</summary>
+/// <summary>Exits with an error message, on Windows in a message box.</summary>
 public static partial class FatalError
 {
     private const int ExitCode = 1;

@@ -6,7 +6,7 @@ using System.Text;
 
 namespace Skirmish.Engine.Device;
 
-/// <summary>Keeps one text for this user.</summary>
+/// <summary>Stores one secret text for the current user of the operating system.</summary>
 internal interface IKeyStore
 {
     /// <summary>Empty if there is no text, and null if the store does not answer.</summary>

@@ -13,7 +13,7 @@ public static class SafeFile
     /// failure it may exist only there.
     /// </summary>
     /// <exception cref="IOException">The old text is still intact.</exception>
-    /// <exception cref="UnauthorizedAccessException">The same.</exception>
+    /// <exception cref="UnauthorizedAccessException">The old text is still intact.</exception>
     public static void Write(string path, Action<TextWriter> write, string? backup = null)
     {
         var next = Path.ChangeExtension(path, $"next{Path.GetExtension(path)}");

@@ -11,7 +11,7 @@ public sealed class SecureStore : IDisposable
     // In the file, the name of an entry follows. The first entry of a folder has none.
     private const string UsesKeyStore = "system";
 
-    // Is kept with the secrets, because the file contains them while the key store does not answer.
+    // Stored among the secrets, because the file contains all of them while the key store is unavailable.
     private const string EntryKey = "key_store_entry";
 
     private readonly string? file;
@@ -91,7 +91,7 @@ public sealed class SecureStore : IDisposable
     {
         if (!File.Exists(file)) return [];
         var text = File.ReadAllText(file);
-        // A locked store can answer like an empty one, but an entry is never empty.
+        // A locked store can return an empty text, as if it had no entry, but a stored entry is never empty.
         if (FindEntry(text) is { } entry)
             text = findKeyStore(entry)?.Read() is { Length: > 0 } stored
                 ? stored : throw new IOException("The system's key store cannot be read.");

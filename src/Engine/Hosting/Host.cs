@@ -117,12 +117,12 @@ public sealed class Host : IDisposable
     public event Action? Quitting, Saving, Closing;
 
     /// <summary>
-    /// Raised on quit after <see cref="Saving"/> for work such as a last upload. The window disappears, and the process goes on
-    /// for two seconds at most until the tasks complete. They cannot wait for a frame.
+    /// Raised on quit after <see cref="Saving"/> for asynchronous work such as a last upload. The window is hidden, and the
+    /// process waits up to two seconds for the tasks. They must not await a frame, because no more frames run.
     /// </summary>
     public event Func<Task>? Leaving;
 
-    /// <summary>Whether the host quits or restarts, so that no frame follows.</summary>
+    /// <summary>Whether the host is quitting or restarting, so that no more frames run.</summary>
     public bool IsEnding => isDisposed;
 
     internal ComponentLoop Components { get; } = new();

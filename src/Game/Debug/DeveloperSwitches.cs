@@ -33,6 +33,7 @@ public sealed class DeveloperSwitches(
         cheats.RefreshSessionThrow401 = cheats.SessionAlwaysInvalid = false;
         cheats.Save();
     }
+
     // Developer mode ends in the settings, which pause the game and restore its speed when they close.
     private static async Task ResetSpeed()
     {

@@ -8,7 +8,7 @@ namespace Skirmish.Storage;
 
 public sealed partial class LocalFirstStorageSyncStrategy
 {
-    /// <summary>The layout of cloud saves that were stored without one.</summary>
+    /// <summary>The data version of cloud saves that were stored without one.</summary>
     private const int FirstUploadedDataVersion = 7;
 
     private enum SaveChoice { Unknown, Local, Cloud }

@@ -49,7 +49,7 @@ public sealed partial class LocalFirstStorageSyncStrategy
         if (result == UploadResult.Replaced) await ActivateAgain();
     }
 
-    /// <summary>Another device has uploaded its progress, so the player must choose.</summary>
+    /// <summary>Restarts the sync after another device has replaced the cloud save, which asks the player to choose.</summary>
     private async Task ActivateAgain()
     {
         DevLog.Log(FailureTag, "Sync to Cloud | REPLACED | Another device has replaced the cloud save.");
@@ -67,7 +67,7 @@ public sealed partial class LocalFirstStorageSyncStrategy
                 try
                 {
                     await Cloud.Save<IStorageData>([.. records, metadata], forceSave: true, canceller);
-                    // The next upload or activation has begun, and treats this one as a lost reply.
+                    // The next upload or activation has begun, and treats this one as if its reply was lost.
                     canceller.ThrowIfCancellationRequested();
                     await ConfirmUpload(metadata);
                     return UploadResult.Success;
@@ -93,7 +93,7 @@ public sealed partial class LocalFirstStorageSyncStrategy
 
     private async Task<StorageSyncMetadata> StartUpload()
     {
-        // Later than all known uploads, even if the clock was set back, so that no two uploads have the same time.
+        // The timestamps of uploads must be unique and increase, even if the clock was set back.
         var lastKnown = Math.Max(cloudMetadata.LastSync, Math.Max(localMetadata.LastSync, localMetadata.PendingSync));
         var time = Math.Max(DateTimeOffset.UtcNow.ToUnixTimeSeconds(), lastKnown + 1);
         if (localMetadata.PendingSync == 0)
@@ -116,7 +116,7 @@ public sealed partial class LocalFirstStorageSyncStrategy
         DevLog.Log(Tag, $"Sync to Cloud | SUCCESS | Metadata: {metadata}");
     }
 
-    // Worker threads serialize the other pending records, unless no frame follows that could take their results.
+    // Worker threads serialize the other pending records. Their results need a frame, so a host that is ending saves directly.
     private Task SaveLocalMetadata() => Local.Save([localMetadata], forceSave: Host.Current.IsEnding);
 
     /// <summary>
@@ -133,7 +133,7 @@ public sealed partial class LocalFirstStorageSyncStrategy
         return IsCloudSaveOwn();
     }
 
-    // Once, like a record that the device cannot store.
+    // Reports the refusal once, like a record that the device cannot store.
     private void ReportRefusal()
     {
         if (isRefusalReported) return;

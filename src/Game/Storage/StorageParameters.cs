@@ -24,7 +24,7 @@ public sealed record CloudSyncSelectedParameter : IParameter;
 public sealed record LocalSyncSelectedParameter(string? ReplacedVersion = null) : IParameter;
 
 /// <summary>
-/// Who is logged in. Passed to the initialization, it also owns a save of an older version, which did not store its owner.
+/// The current log-in. If passed to the initialization, it becomes the owner of a save that has none, as in older versions.
 /// </summary>
 public sealed record SaveOwnerParameter(SaveOwner value) : IParameter;
 

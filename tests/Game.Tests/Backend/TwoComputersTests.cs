@@ -60,7 +60,8 @@ public sealed class TwoComputersTests : IDisposable
     }
 
     /// <summary>
-    /// A choice on one computer can also concern what the other has uploaded, and its upload can end while the other one acts.
+    /// Checks against both computers, because a choice on one can delete progress that the other has uploaded, and its upload can
+    /// finish during a step of the other one.
     /// </summary>
     private void CheckKept(string place, IEnumerable<int> missing, Computer[] computers)
     {

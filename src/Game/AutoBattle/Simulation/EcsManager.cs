@@ -196,7 +196,7 @@ public sealed class EcsManager : Component, IObservable<bool>, IDisposable
         World.Destroy();
         units.Clear();
         unitsContainer?.UnloadUnits();
-        // Now, so that the next battle does not pause to collect the objects of this one.
+        // Collects the objects of this battle now, so that the next one does not pause for it.
         GC.Collect();
     }
 

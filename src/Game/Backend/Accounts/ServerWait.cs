@@ -1,8 +1,8 @@
 namespace Skirmish.Backend.Accounts;
 
-/// <summary>Limits how long the player waits for the server, over several steps.</summary>
-/// <param name="seconds">The limit, without the time that the player needs for answers.</param>
-/// <param name="isAskingPlayer">Whether a step waits for the player at the moment.</param>
+/// <summary>A timeout shared by several consecutive server requests.</summary>
+/// <param name="seconds">The timeout. Time in which the game waits for the player's input does not count.</param>
+/// <param name="isAskingPlayer">Whether the game is waiting for the player's input.</param>
 internal sealed class ServerWait(double seconds, Func<bool> isAskingPlayer)
 {
     public double Remaining { get; private set; } = seconds;

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Skirmish.Backend.Nakama;
 
-/// <summary>Who writes to the storage, as <see cref="CrvInject.Services"/> says when the record is created.</summary>
+/// <summary>Identifies the game and the device. The defaults come from <see cref="CrvInject.Services"/>.</summary>
 public sealed record CrvApiWriteStorageObjectsRequest
 {
     [JsonProperty("idfa")] public string? Idfa { get; init; } = CrvInject.Services?.Idfa;

@@ -6,13 +6,13 @@ namespace Skirmish.Backend.Nakama;
 public sealed class NakamaApiException(int statusCode, string contents, int grpcStatusCode, ApiResponseException? response = null)
     : CrvException(response?.Message ?? $"Code {statusCode}", response), ITemporaryError
 {
-    /// <summary>The HTTP status; -1 without an answer of the game server.</summary>
+    /// <summary>The HTTP status, or -1 if the game server did not respond.</summary>
     public int StatusCode => statusCode;
 
     /// <inheritdoc cref="ApiResponseException"/>
     public string Contents => contents;
 
-    /// <summary>The server's own code for the error; -1 without one.</summary>
+    /// <summary>The gRPC status code, or -1 if there is none.</summary>
     public int GrpcStatusCode => grpcStatusCode;
 
     public bool IsTemporary => response is { IsTemporary: true };

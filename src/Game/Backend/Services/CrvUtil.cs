@@ -27,7 +27,7 @@ public static class CrvUtil
         catch (JsonException error) { throw new FormatException("Failed to convert string to json object.", error); }
     }
 
-    /// <summary>Changes when the text changes. It is no protection against manipulation. Empty for an empty text.</summary>
+    /// <summary>A checksum, not a signature. Empty for an empty text.</summary>
     public static string CalculateHash(string? data) =>
         string.IsNullOrEmpty(data) ? "" : GetHexString(MD5.ComputeHash(Encoding.UTF8.GetBytes(data)));
 

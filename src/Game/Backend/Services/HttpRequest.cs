@@ -53,7 +53,7 @@ public abstract partial record HttpRequestBase<T> where T : HttpResponseBase, ne
 
     public void SetSessionRefreshProvider(ISessionRefreshProvider? provider) => SessionRefreshProvider = provider;
 
-    /// <summary>The verb, such as GET.</summary>
+    /// <summary>The HTTP method, such as GET.</summary>
     public string GetMethod() => Description.Method.Method;
 
     /// <summary>Names and escaped values. A parameter without a value is not sent.</summary>
@@ -70,14 +70,14 @@ public abstract partial record HttpRequestBase<T> where T : HttpResponseBase, ne
                select KeyValuePair.Create(name, text == null ? null : Uri.EscapeDataString(text));
     }
 
-    /// <summary>Headers without a value are missing.</summary>
+    /// <summary>Omits headers without a value.</summary>
     public IEnumerable<KeyValuePair<string, string>> GetCustomHeaders() =>
         from property in RequestMembers.Find<HeaderAttribute>(GetType())
         let text = GetText(property.GetValue(this))
         where !string.IsNullOrEmpty(text)
         select KeyValuePair.Create(property.FindAttribute<HeaderAttribute>()!.HeaderName, text);
 
-    /// <summary>What is sent as JSON; null for a message without a body.</summary>
+    /// <summary>The object that is serialized as the JSON body, or null for no body.</summary>
     public object? GetBody() => RequestMembers.Find<BodyParameterAttribute>(GetType()).FirstOrDefault()?.GetValue(this);
 
     /// <summary>Throws if the request must not be sent.</summary>

@@ -16,7 +16,7 @@ public interface IHttpAdapter
     IClientLogger? Logger { get; set; }
 
     /// <summary>Returns the response body.</summary>
-    /// <param name="method">The verb, such as GET.</param>
+    /// <param name="method">The HTTP method, such as GET.</param>
     /// <param name="uri">The address.</param>
     /// <param name="headers">Their names and values.</param>
     /// <param name="body">Null for a message without one.</param>
@@ -31,7 +31,7 @@ public interface IHttpAdapter
 /// <summary>Uses the engine's web requests.</summary>
 public sealed class NakamaWebRequestAdapter : IHttpAdapter
 {
-    /// <summary>The status code of an error without a response of the game server.</summary>
+    /// <summary>The status code if the game server did not respond.</summary>
     public const int NoAnswer = -1;
 
     /// <summary>The gRPC status of an error that has none.</summary>
@@ -52,7 +52,7 @@ public sealed class NakamaWebRequestAdapter : IHttpAdapter
     /// <summary>Whether a server answered with an error status.</summary>
     public static bool IsHttpError(WebReply reply) => reply.Result == WebResult.HttpError;
 
-    /// <summary>Whether no server answered.</summary>
+    /// <summary>Whether the request failed without a response.</summary>
     public static bool IsNetworkError(WebReply reply) => !reply.IsOk && !IsHttpError(reply);
 
     public static HttpRequestMessage BuildRequest(

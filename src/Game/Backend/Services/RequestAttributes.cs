@@ -21,7 +21,7 @@ public sealed class HttpDeleteAttribute(string path) : HttpMethodAttribute(HttpM
 [AttributeUsage(AttributeTargets.Parameter | AttributeTargets.Property)]
 public sealed class QueryParameterAttribute(string? name = null) : Attribute
 {
-    /// <summary>Null for the name of the member.</summary>
+    /// <summary>If null, the name of the member is used.</summary>
     public string? Name => name;
 }
 

@@ -3,14 +3,14 @@ namespace Skirmish.Backend.Services;
 /// <summary>A request to the game server failed.</summary>
 public class CrvException(string message, Exception? innerException = null) : Exception(message, innerException);
 
-/// <summary>The server answered with an error status, or not at all.</summary>
-/// <param name="statusCode">-1 without an answer of the game server.</param>
+/// <summary>The server responded with an error status, or did not respond.</summary>
+/// <param name="statusCode">The HTTP status, or -1 if the game server did not respond.</param>
 /// <param name="reason">Safe to log.</param>
 /// <param name="contents">
 /// The server's message, or the whole reply if it has none. A reply can repeat the request with its secrets, so the exception's own
 /// message does not contain it.
 /// </param>
-/// <param name="grpcStatusCode">-1 without one.</param>
+/// <param name="grpcStatusCode">-1 if there is none.</param>
 public sealed class ApiResponseException(
     int statusCode, string reason, string contents, int grpcStatusCode = NakamaWebRequestAdapter.NoGrpcStatus)
     : CrvException($"Code {statusCode}: {reason}"), ITemporaryError

@@ -42,7 +42,7 @@ public sealed class SteadyClock(IRepositoryService root) : TimeProvider
         while (readings is [.., var earlier] && earlier.Clock <= clock)
         {
             var counted = earlier.Time + (clock - earlier.Clock);
-            // Otherwise the clock was not corrected, but has only caught up with that reading.
+            // An earlier result means that the clock was not corrected, but has only reached that reading again.
             if (counted >= last.Time - maxDeviation) time = counted;
             readings.RemoveAt(readings.Count - 1);
         }
@@ -52,10 +52,10 @@ public sealed class SteadyClock(IRepositoryService root) : TimeProvider
         return time;
     }
 
-    /// <summary>Continues the time of the loaded save.</summary>
+    /// <summary>Loads the stored clock readings, so that the time continues from the last run.</summary>
     public void Initialize()
     {
-        // A damaged time at the end of the calendar could not go on.
+        // A damaged timestamp near DateTime.MaxValue would overflow.
         readings = [.. (repository.Load<Reading[]>(ReadingsKey) ?? []).Where(reading => reading.Time.Year < 9000)];
         // Older versions stored no time, but wrote the file when they ended.
         if (readings.Count == 0 && Host.Current.Preferences.WriteTime is { } time) readings.Add(new Reading(time, time));

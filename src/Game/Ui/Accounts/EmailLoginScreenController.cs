@@ -70,7 +70,7 @@ public sealed class EmailLoginScreenController(IRemoteServicesManager manager)
         }
     }
 
-    /// <summary>Finds what the server would refuse. Returns whether there is a mistake.</summary>
+    /// <summary>Validates the form. Returns whether it shows an error.</summary>
     private bool ShowMistake()
     {
         if (Screen.addressField.Value.Trim().Length is < MinAddressLength or > MaxAddressLength)

@@ -7,7 +7,7 @@ namespace Skirmish.Ui.Accounts;
 /// <summary>Tells the player whether the log-in or log-out has worked.</summary>
 public abstract class RemoteServicesResultScreen : AccountMessageScreen
 {
-    /// <summary>What only one of the two outcomes shows.</summary>
+    /// <summary>The controls that are visible for only one of the two results.</summary>
     public List<Control> successItems = [], failItems = [];
 
     public virtual void SetData(bool isSuccessful) => ToggleItems(isSuccessful);

@@ -9,7 +9,7 @@ public abstract class ModeButton : Control
     public Label label = null!;
     public Control notificationDot = null!, lockMark = null!;
 
-    /// <summary>Says when the mode unlocks; null once it has started.</summary>
+    /// <summary>The text that says when the mode unlocks, or null once it has started.</summary>
     public string? LockedHint { get; private set; }
 
     /// <param name="lockedCaptionKey">The text of the locked button, with {0} for the level that unlocks it.</param>

@@ -146,7 +146,7 @@ public sealed partial class UiController
     private async Task UpdateShopNotification(ShopNotification notification) =>
         bottomButtons[MenuButtonType.Shop].ChangeNotificationState(await notification.Check());
 
-    // In a tall window, the awning of the shop is where the chips are.
+    // In a tall window, the chips would overlap the shop's awning.
     private void ShowOrHideChips() =>
         TopPanel.AccountLevelCounter.ShowOrHideChips(Host.Current.Canvases.IsWide || openTab != MenuButtonType.Shop);
 

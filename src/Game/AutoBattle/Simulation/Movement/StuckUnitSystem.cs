@@ -10,7 +10,7 @@ internal sealed class StuckUnitSystem(World world) : ISystem
 {
     private const float MaxStuckTime = 1;
 
-    // More than a unit moves to and fro between two path searches.
+    // Larger than the distance that a blocked unit moves back and forth between two path searches.
     private const float MinProgress = 0.3f;
 
     private readonly Filter units = world.With<StuckComponent>().With<TransformComponent>().ToFilter();

@@ -9,7 +9,7 @@ public sealed record CloudSaveUserChoiceScreenData(
     /// <summary>The version of the cloud save, which is the only one that the answer may replace.</summary>
     public string? CloudVersion { get; init; }
 
-    /// <summary>Whose saves they are. Empty if both belong to the same player.</summary>
+    /// <summary>The name of the player who owns the save. Empty if both saves belong to the same player.</summary>
     public string PlayerCloud { get; init; } = "";
 
     /// <inheritdoc cref="PlayerCloud"/>

@@ -135,7 +135,7 @@ public partial class CloudSaveService(
     {
         ignoresQuestions = true;
         if (!IsConnected) return Task.CompletedTask;
-        // An upload that has already begun can wait for a frame, and none follows.
+        // A running upload may be awaiting a frame, and no more frames run.
         return storageService.SyncState == StorageSyncState.Syncing ? storageService.SaveAll() : storageService.Save();
     }
 

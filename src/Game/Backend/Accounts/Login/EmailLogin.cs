@@ -12,7 +12,7 @@ public enum EmailRegistration
     NewAccount,
 }
 
-/// <summary>The class prints neither value, because whoever knows them can log in as the player.</summary>
+/// <summary>Not a record, because its ToString would write the password to logs.</summary>
 public sealed class EmailCredentials(string address, string password, EmailRegistration registration = EmailRegistration.None)
 {
     public string Address => address;

@@ -58,7 +58,7 @@ public interface IRemoteServices : IDisposable
     /// </summary>
     void CancelLogin();
 
-    /// <summary>Whether a log-in waits for the player and not for the server.</summary>
+    /// <summary>Whether a log-in is waiting for input from the player.</summary>
     bool IsAskingPlayer { get; }
 
     /// <summary>Goes back to the account of this profile. The platform account stays linked to its own.</summary>

@@ -9,7 +9,7 @@ public interface IRemoteServicesAuthProvider : IDisposable
     /// <summary>Identifies the player in logs and analytics. It cannot log anyone in.</summary>
     string UserId { get; }
 
-    /// <summary>What the player knows this log-in by. It may not reach the log.</summary>
+    /// <summary>The account name shown to the player. It can be an e-mail address, so it must not be logged.</summary>
     string UserName => UserId;
 
     NakamaSession? Session { get; }

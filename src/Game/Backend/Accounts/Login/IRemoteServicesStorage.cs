@@ -33,7 +33,7 @@ public interface IRemoteServicesStorage
     /// <summary>The address that the player has signed in with on this computer.</summary>
     string EmailAddress { get; }
 
-    /// <summary>The secret that this profile logs in to the account of the address with.</summary>
+    /// <summary>The secret with which this profile logs in to the account of <see cref="EmailAddress"/>.</summary>
     string EmailDeviceId { get; }
 
     void SetEmail(string address, string deviceId);

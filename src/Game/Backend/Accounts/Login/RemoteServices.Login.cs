@@ -55,7 +55,7 @@ public partial class RemoteServices
             loginTask = LoginServerDevice(force: true);
             if (await loginTask.ForAwaiter() is not RemoteServicesLoginResultSuccess)
                 throw new InvalidOperationException("Auth logout | Platform logout failed: unable to login device");
-            // Nobody can use the secret of this profile afterwards.
+            // Revokes this profile's secret, so that it can no longer open the account.
             if (Platform is RemoteServicesAuthProviderEmail) await Platform.Unlink(loginCanceller);
             Platform.Reset();
             storage.ClearPlatformUserId(Platform.PlatformType);
@@ -93,8 +93,8 @@ public partial class RemoteServices
     }
 
     /// <summary>
-    /// The start of the game does not wait for a slow server, so the first log-in does. The player signs in from the settings,
-    /// which pause the game and with it the regular checks.
+    /// The startup does not wait for the first connection check, so the first log-in runs its own. So does a sign-in from the
+    /// settings, because they pause the game and its periodic checks.
     /// </summary>
     private async Task<bool> IsInternetReachable(bool isChecked)
     {

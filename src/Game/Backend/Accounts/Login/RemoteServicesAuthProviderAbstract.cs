@@ -125,7 +125,7 @@ public abstract class RemoteServicesAuthProviderAbstract(GameServerClient client
     protected async Task<NakamaSession> AuthenticateDevice(string deviceId, bool createAccount, CancellationToken canceller)
     {
         try { return await client.AuthenticateDeviceAsync(deviceId, createAccount, canceller: canceller); }
-        // The server knows the id or not, so it can only have refused the key.
+        // An unknown device id returns 404, so a 401 means that the server key is wrong.
         catch (NakamaApiException error) when (error.StatusCode == 401)
         {
             ServerProblems.Report("It refuses the server key of this game.");

@@ -67,7 +67,7 @@ public sealed class RemoteServicesAuthProviderEmail(GameServerClient client, IRe
         }
     }
 
-    // The secret of the profile itself usually belongs to another account, and one secret cannot open two.
+    // The profile's device id is usually linked to another account, and the server links each id to one account only.
     private async Task AddSecret(NakamaSession session, EmailCredentials credentials, CancellationToken canceller)
     {
         var secret = RemoteServicesStorage.CreateDeviceId();

@@ -45,7 +45,7 @@ public sealed partial class NakamaMethodExecutor
     /// <param name="expiry">Unix seconds; selects a finished period.</param>
     /// <param name="limit">1 to 100.</param>
     /// <param name="cursor">From the previous page.</param>
-    /// <param name="retryConfiguration">Null for no repetition.</param>
+    /// <param name="retryConfiguration">Null disables retries.</param>
     /// <param name="canceller">Cancels the request.</param>
     public async Task<NakamaLeaderboardRecordList> ListLeaderboardRecordsAsync(
         GameServerClient client, NakamaSession session, string leaderboardId, IEnumerable<string> ownerIds, long? expiry,
@@ -85,7 +85,7 @@ public sealed partial class NakamaMethodExecutor
     /// <param name="userId">The owner.</param>
     /// <param name="limit">1 to 100.</param>
     /// <param name="cursor">From the previous page.</param>
-    /// <param name="retryConfiguration">Null for no repetition.</param>
+    /// <param name="retryConfiguration">Null disables retries.</param>
     /// <param name="canceller">Cancels the request.</param>
     public async Task<NakamaStorageObjectList> ListUsersStorageObjectsAsync(
         GameServerClient client, NakamaSession session, string collection, string userId, int limit, string? cursor,

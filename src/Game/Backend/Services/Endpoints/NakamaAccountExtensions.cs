@@ -33,7 +33,7 @@ public static class NakamaAccountExtensions
 
         /// <param name="session">The player.</param>
         /// <param name="delta">Is added to the rating.</param>
-        /// <param name="retryConfiguration">Null for no repetition.</param>
+        /// <param name="retryConfiguration">Null disables retries.</param>
         /// <param name="canceller">Cancels the request.</param>
         public Task UpdateUserRatingAsync(NakamaSession session, long delta, RetryConfiguration? retryConfiguration = null,
             CancellationToken canceller = default) =>

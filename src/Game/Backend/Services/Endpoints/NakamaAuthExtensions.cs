@@ -10,7 +10,7 @@ public static class NakamaAuthExtensions
         /// <param name="email">10 to 255 bytes.</param>
         /// <param name="password">At least 8 bytes.</param>
         /// <param name="create">Whether to create an account if none has this address; otherwise the server answers 404.</param>
-        /// <param name="retryConfiguration">Null for no repetition.</param>
+        /// <param name="retryConfiguration">Null disables retries.</param>
         /// <param name="canceller">Cancels the request.</param>
         public async Task<NakamaSession> AuthenticateEmailAsync(
             string email, string password, bool create, RetryConfiguration? retryConfiguration = null,

@@ -28,7 +28,7 @@ public static partial class NakamaGroupsExtentions
         /// <param name="groupId">The group.</param>
         /// <param name="userIds">The users to remove.</param>
         /// <param name="postMoreInfoToChat">Whether the group's chat names both.</param>
-        /// <param name="retryConfiguration">Null for no repetition.</param>
+        /// <param name="retryConfiguration">Null disables retries.</param>
         /// <param name="canceller">Cancels the request.</param>
         public Task KickGroupUsersExAsync(
             NakamaSession session, string groupId, IEnumerable<string> userIds, bool? postMoreInfoToChat = null,

@@ -49,7 +49,7 @@ public static partial class NakamaGroupsExtentions
         /// <param name="exclusive">Whether the founder leaves all other groups.</param>
         /// <param name="metadata">JSON text or any object.</param>
         /// <param name="filters">Values that the group can be searched by.</param>
-        /// <param name="retryConfiguration">Null for no repetition.</param>
+        /// <param name="retryConfiguration">Null disables retries.</param>
         /// <param name="canceller">Cancels the request.</param>
         public async Task<IGroup> CreateGroupExAsync(
             NakamaSession session, string name, string? description = null, string? avatarUrl = null, string? langTag = null,

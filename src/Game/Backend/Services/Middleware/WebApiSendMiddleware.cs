@@ -27,7 +27,7 @@ public sealed partial class WebApiSendMiddleware(IHttpClient httpClient) : BaseM
         Headers: {string.Join(", ", message.Headers.Select(header => header.Key))}
         """;
 
-    // The id of a device logs its player in.
+    // The device id is the credential of a device log-in.
     [GeneratedRegex(
         @"(""(?:token|refresh_token|password|email|id|signature|signed_player_info|value)""):""[^""\\]*(?:\\.[^""\\]*)*""")]
     private static partial Regex SecretMember();

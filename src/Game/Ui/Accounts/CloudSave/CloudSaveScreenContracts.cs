@@ -35,7 +35,7 @@ public interface ICloudSaveAppUpdateScreen : IScreen, IScreenData<CloudSaveAppUp
 public sealed record CloudSaveUserChoiceConfirmScreenData(
     DateTime SyncTime, IStorageData[] StoragesData, DateTime DeletedSyncTime, IStorageData[] DeletedStoragesData, bool IsCloud)
 {
-    /// <summary>Whose saves they are. Empty if both belong to the same player.</summary>
+    /// <summary>The name of the player who owns the save. Empty if both saves belong to the same player.</summary>
     public string Player { get; init; } = "";
 
     /// <inheritdoc cref="Player"/>

@@ -11,7 +11,7 @@ namespace Skirmish.Ui.Accounts.CloudSave;
 /// <param name="Age">The time since the save was uploaded.</param>
 public sealed record SavedProgress(int Level, int AccountLevel, int Coins, int Diamonds, TimeSpan Age)
 {
-    /// <summary>Whose save it is. Empty if the other save belongs to the same player.</summary>
+    /// <summary>The name of the player who owns the save. Empty if both saves belong to the same player.</summary>
     public string Player { get; init; } = "";
 
     // The start of 1970 in any time zone.

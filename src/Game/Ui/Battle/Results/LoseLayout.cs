@@ -16,7 +16,7 @@ public sealed class LoseLayout : BaseLayout, IInitializableLayout<CompleteLevelL
     public Button nextButton = null!, menuButton = null!;
     public Timeline startAnimation = null!;
 
-    /// <summary>Known once the screen has closed. If false, the player returns to the menu.</summary>
+    /// <summary>Whether the player retries the level. Set before the screen closes.</summary>
     public bool IsTryingAgain { get; private set; }
 
     public void Initialize(CompleteLevelLayoutData data, CommonUiData commonUiData)

@@ -30,7 +30,7 @@ public abstract class AsyncResultScreenControllerAbstract<TScreen, TResult> : Sc
 
     protected void SetResult(TResult result) => pending.Set(result);
 
-    /// <summary>Closes the screen as soon as no other one covers it, and then returns the result.</summary>
+    /// <summary>Waits until the screen is on top, closes it and sets the result.</summary>
     protected async Task Close(TResult result)
     {
         await Navigation.CloseWhenOnTop(this);
