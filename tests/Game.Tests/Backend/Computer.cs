@@ -204,7 +204,7 @@ internal sealed class Computer : IDisposable, ICloudSaveScreens, IAccountScreens
         cloudSave = new CloudSaveService(this, storage, config, new ConditionsService(), remoteServices, remoteServices.Provider);
         manager = new RemoteServicesManager(
             RemoteServicesConfig.Read(new GameServerSettings(new Uri(server.Address), server.Key)), logins, remoteServices,
-            cloudSave, config, DispatchProxy.Create<IAnalyticsService, NoAnalytics>(), this);
+            storage, cloudSave, config, DispatchProxy.Create<IAnalyticsService, NoAnalytics>(), this);
         _ = new RemoteServicesController(cloudSave, manager, remoteServices);
         foreach (var service in new IDisposable[] { storage, remoteServices, cloudSave, manager })
             host.Closing += service.Dispose;
@@ -218,7 +218,7 @@ internal sealed class Computer : IDisposable, ICloudSaveScreens, IAccountScreens
         await manager.Startup();
     }
 
-    private class NoAnalytics : DispatchProxy
+    internal class NoAnalytics : DispatchProxy
     {
         protected override object? Invoke(MethodInfo? targetMethod, object?[]? args) => null;
     }
