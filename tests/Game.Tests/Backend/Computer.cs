@@ -29,6 +29,7 @@ internal sealed class Computer : IDisposable, ICloudSaveScreens, IAccountScreens
     private readonly Thread thread;
     private ChunkStorageData[] chunks = [];
     private StorageService storage = null!;
+    private RemoteServices remoteServices = null!;
     private CloudSaveService cloudSave = null!;
     private RemoteServicesManager manager = null!;
     private Task startup = Task.CompletedTask;
@@ -99,11 +100,21 @@ internal sealed class Computer : IDisposable, ICloudSaveScreens, IAccountScreens
 
     public void SignInOrOut() => Run(() =>
     {
-        isSigningOut = manager.IsPlatformAuthenticated;
-        if (!isSigningOut) player = random.Next(2) == 0 ? "Anna" : "Ben";
-        Host.Current.Run(manager.Authenticate);
+        Host.Current.Run(StartAccountChange);
         Host.Current.Step(2);
         VisitMenu();
+    });
+
+    /// <summary>Closes the game as soon as the player is signed in or out, before the progress is synchronized.</summary>
+    public void CloseDuringSignInOrOut() => Run(() =>
+    {
+        var isChanged = false;
+        remoteServices.LoggedIn += _ => isChanged = true;
+        remoteServices.LoggedOut += _ => isChanged = true;
+        var change = StartAccountChange();
+        Host.Current.Run(() => Frames.Until(() => isChanged || change.IsCompleted));
+        Host.Current.Dispose();
+        IsOpen = false;
     });
 
     public async Task<IParameter> ChooseProgress(CloudSaveUserChoiceScreenData data)
@@ -141,6 +152,13 @@ internal sealed class Computer : IDisposable, ICloudSaveScreens, IAccountScreens
         if (IsOpen) Close();
         work.CompleteAdding();
         thread.Join();
+    }
+
+    private Task StartAccountChange()
+    {
+        isSigningOut = manager.IsPlatformAuthenticated;
+        if (!isSigningOut) player = random.Next(2) == 0 ? "Anna" : "Ben";
+        return manager.Authenticate();
     }
 
     private async Task<bool> SignInByEmail(EmailRegistration registration = EmailRegistration.None)
@@ -192,7 +210,7 @@ internal sealed class Computer : IDisposable, ICloudSaveScreens, IAccountScreens
         chunks = [new("user_data"), new("in_app_data")];
         storage = new StorageService(chunks);
         var logins = new RemoteServicesStorage(secrets);
-        var remoteServices = new CrvRemoteServices(
+        remoteServices = new CrvRemoteServices(
             logins, new AccountTest.StubGame(() => Read(chunks[0]).Length > 0), new StubReachability(), this);
         var config = new CloudSaveConfig
         {
