@@ -280,6 +280,25 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
     }
 
     [Fact]
+    public void Account_screen_says_that_the_server_does_not_accept_the_progress()
+    {
+        StartInMenu(level: 8);
+        Player.SignIn();
+        Player.WaitForUpload();
+        server.Fault = ServerFault.RefusedUploads;
+        WinBattle();
+        Player.WaitFor(() => Game.Get<IStorageService>().IsSaveRefused);
+        Game.Wait(0.2);
+        if (Game.Find<ProgressWarning>() is { } warning) Game.Press(warning.closeButton);
+        Player.OpenAccount();
+        Player.WaitFor(() => Game.Find<AuthenticateScreen>() != null);
+        Assert.Contains("does not accept it", Game.Find<AuthenticateScreen>()!.descriptionText.Text);
+        server.Fault = ServerFault.None;
+        Game.Wait(2);
+        ExpectRefusals();
+    }
+
+    [Fact]
     public void Game_that_has_started_before_the_server_answers_is_synchronized_later()
     {
         isServerSlow = true;

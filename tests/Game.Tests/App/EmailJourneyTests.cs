@@ -1,3 +1,4 @@
+using Skirmish.App;
 using Skirmish.Backend.Accounts;
 using Skirmish.Backend.Accounts.Login;
 using Skirmish.Engine.Canvas.Controls;
@@ -96,6 +97,33 @@ public sealed class EmailJourneyTests : MenuJourneyTest, IDisposable
         SignOut();
         WaitForNewGame();
         Assert.False(Account.IsPlatformAuthenticated);
+    }
+
+    [Fact]
+    public void Next_start_loads_the_progress_that_the_server_has_not_sent_after_a_sign_out()
+    {
+        CreateAccount(level: 8);
+        profile = "second";
+        StartInMenu(level: 3);
+        Player.WaitForUpload();
+        OpenForm();
+        Type(Form.addressField, Address);
+        Type(Form.passwordField, Password);
+        PressKey(Key.Enter);
+        FinishChange();
+        Assert.Equal(8, Me.CurrentLevelIndex);
+
+        Game.Get<IRemoteServices>().LoggedOut += _ => server.Fault = ServerFault.NoConnection;
+        Player.OpenAccount();
+        Player.Press<AuthenticateScreen>(screen => screen.logoutButton);
+        Player.Answer<LogoutConfirmationScreen>();
+        Player.Press<ProgressWarning>(warning => warning.closeButton);
+        Assert.Contains("could not be loaded", Assert.Single(Game.Errors));
+        Game.Errors.Clear();
+        server.Fault = ServerFault.None;
+        Player.Answer<LogoutResultScreen>();
+        WaitForMenu();
+        Assert.Equal((3, false), (Me.CurrentLevelIndex, Account.IsPlatformAuthenticated));
     }
 
     [Fact]

@@ -22,7 +22,7 @@ public partial class CloudSaveService
 
     public bool IsProgressReplaced { get; private set; }
 
-    private Task Synchronize(string placement, IParameter[] parameters)
+    private Task ActivateSync(string placement, IParameter[] parameters)
     {
         // The game restarts soon after its progress was replaced.
         if (IsProgressReplaced || storageSyncStrategy is null or LocalOnlyStorageSyncStrategy) return Task.CompletedTask;

@@ -55,7 +55,7 @@ public partial class CloudSaveService(
 
     public virtual async Task Startup(params IParameter[] parameters)
     {
-        activatingTask = Synchronize("INIT", parameters);
+        activatingTask = ActivateSync("INIT", parameters);
         await WaitForActivation("INIT", parameters, cloudSaveConfig.AwaitTimeStart);
         isActivatingSilent = true;
     }
@@ -164,7 +164,7 @@ public partial class CloudSaveService(
         if (isForced ? !remoteServices.IsLoggedIn
             : isActivateForce || conditionsService.CheckAll(cloudSaveConfig.ActivateConditions))
             await remoteServices.Login(createAccount: true, forceNativeLogin: false, breakOnAccountChange: true);
-        await Synchronize("ACTIVATE", parameters);
+        await ActivateSync("ACTIVATE", parameters);
     }
 
     /// <summary>
