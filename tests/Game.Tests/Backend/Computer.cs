@@ -105,14 +105,19 @@ internal sealed class Computer : IDisposable, ICloudSaveScreens, IAccountScreens
         VisitMenu();
     });
 
-    /// <summary>Closes the game as soon as the player is signed in or out, before the progress is synchronized.</summary>
-    public void CloseDuringSignInOrOut() => Run(() =>
+    /// <summary>Closes the game when the player is signed in or out, while the progress is synchronized.</summary>
+    public void CloseDuringSignInOrOut(int frames) => Run(() =>
     {
         var isChanged = false;
         remoteServices.LoggedIn += _ => isChanged = true;
         remoteServices.LoggedOut += _ => isChanged = true;
         var change = StartAccountChange();
         Host.Current.Run(() => Frames.Until(() => isChanged || change.IsCompleted));
+        for (var i = 0; i < frames; i++)
+        {
+            Host.Current.Step();
+            Thread.Sleep(1);
+        }
         Host.Current.Dispose();
         IsOpen = false;
     });

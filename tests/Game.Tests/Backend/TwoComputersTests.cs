@@ -78,7 +78,7 @@ public sealed class TwoComputersTests : IDisposable
         second.SignInOrOut();
         Assert.Equal([1], second.Progress);
 
-        second.CloseDuringSignInOrOut();
+        second.CloseDuringSignInOrOut(frames: 0);
         second.Open();
         Assert.Empty(second.Progress);
         Assert.Empty(second.Log);
@@ -126,7 +126,7 @@ public sealed class TwoComputersTests : IDisposable
             default:
                 if (closesDuringSignIn && random.Next(2) == 0)
                 {
-                    computer.CloseDuringSignInOrOut();
+                    computer.CloseDuringSignInOrOut(random.Next(10));
                     return "close while signing in or out";
                 }
                 lostUploads = random.Next(2) * 100;

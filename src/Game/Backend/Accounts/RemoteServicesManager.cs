@@ -158,9 +158,9 @@ public sealed partial class RemoteServicesManager : IRemoteServicesManager
         if (isProgressStored && IsAccountChanged(previousAccountId))
             Host.Current.Preferences.SetString(LEFT_ACCOUNT_KEY, previousAccountId);
         // If the server does not answer any more, the next visit of the main menu synchronizes the progress.
-        if (await wait.For(cloudSave.Interrupt()))
-            await cloudSave.Activate(UpdateCloudSaveParameters(
-                previousAccountId, [new AwaitMaxTimeParameter((float)wait.Remaining)], isProgressStored));
+        if (!await wait.For(cloudSave.Interrupt())) return true;
+        await cloudSave.Activate(UpdateCloudSaveParameters(
+            previousAccountId, [new AwaitMaxTimeParameter((float)wait.Remaining)], isProgressStored));
         if (storageService.IsSyncActive) Host.Current.Preferences.Delete(LEFT_ACCOUNT_KEY);
         return true;
     }
