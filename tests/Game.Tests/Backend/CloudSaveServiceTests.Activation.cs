@@ -102,6 +102,16 @@ public sealed partial class CloudSaveServiceTests
     }
 
     [Fact]
+    public void A_save_during_the_start_asks_no_second_question()
+    {
+        choice = new LocalSyncSelectedParameter();
+        LogIn(remoteServices);
+        WriteToCloud(CreateMetadata("1.0"));
+        Host.Run(() => Task.WhenAll(cloudSave.Save(), cloudSave.Startup()));
+        Assert.Equal(["question"], EventLog);
+    }
+
+    [Fact]
     public void Periodic_uploads_wait_until_the_player_is_back()
     {
         StartUp();

@@ -119,7 +119,7 @@ internal sealed class Computer : IDisposable, ICloudSaveScreens, IAccountScreens
             Thread.Sleep(1);
         }
         Host.Current.Dispose();
-        IsOpen = false;
+        IsOpen = isChoosing = false;
     });
 
     public async Task<IParameter> ChooseProgress(CloudSaveUserChoiceScreenData data)

@@ -55,7 +55,7 @@ public partial class CloudSaveService(
 
     public virtual async Task Startup(params IParameter[] parameters)
     {
-        activatingTask = ActivateSync("INIT", parameters);
+        if (activatingTask.IsCompleted) activatingTask = ActivateSync("INIT", parameters);
         await WaitForActivation("INIT", parameters, cloudSaveConfig.AwaitTimeStart);
         isActivatingSilent = true;
     }
