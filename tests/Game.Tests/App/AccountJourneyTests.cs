@@ -4,6 +4,8 @@ using Skirmish.Backend.Accounts.CloudSave;
 using Skirmish.Backend.Accounts.Login;
 using Skirmish.Backend.Services;
 using Skirmish.Data.Events;
+using Skirmish.Data.Rewards;
+using Skirmish.Data.Users;
 using Skirmish.Debug.Console;
 using Skirmish.Debug.Startup;
 using Skirmish.Engine.Input;
@@ -284,12 +286,11 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
     {
         StartInMenu(level: 8);
         Player.SignIn();
+        Restart();
         Player.WaitForUpload();
         server.Fault = ServerFault.RefusedUploads;
-        WinBattle();
-        Player.WaitFor(() => Game.Get<IStorageService>().IsSaveRefused);
-        Game.Wait(0.2);
-        if (Game.Find<ProgressWarning>() is { } warning) Game.Press(warning.closeButton);
+        Game.Get<IUserService>().AddReward(new CoinReward(100), "");
+        Player.Press<ProgressWarning>(warning => warning.closeButton);
         Player.OpenAccount();
         Player.WaitFor(() => Game.Find<AuthenticateScreen>() != null);
         Assert.Contains("does not accept it", Game.Find<AuthenticateScreen>()!.descriptionText.Text);
