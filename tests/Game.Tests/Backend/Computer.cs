@@ -20,6 +20,9 @@ namespace Skirmish.Game.Tests.Backend;
 /// </summary>
 internal sealed class Computer : IDisposable, ICloudSaveScreens, IAccountScreens, IPlatformAccount
 {
+    // Only a game that hangs reaches it, because many thousand frames run before the server answers.
+    private const int MaxFrames = 100_000_000;
+
     private readonly BlockingCollection<Action> work = [];
     private readonly SecureStore secrets = new(null, new Log());
     private readonly Random random;
@@ -86,7 +89,7 @@ internal sealed class Computer : IDisposable, ICloudSaveScreens, IAccountScreens
         Host.Current.Step(5);
     });
 
-    public void Upload() => Run(() => Host.Current.Run(() => Task.WhenAny(cloudSave.Save(), RealTime.Delay(60))));
+    public void Upload() => Run(() => Await(() => Task.WhenAny(cloudSave.Save(), RealTime.Delay(60))));
 
     /// <summary>The menu is open, so the player can be asked.</summary>
     public void Wait() => Run(() =>
@@ -100,7 +103,7 @@ internal sealed class Computer : IDisposable, ICloudSaveScreens, IAccountScreens
 
     public void SignInOrOut() => Run(() =>
     {
-        Host.Current.Run(StartAccountChange);
+        Await(StartAccountChange);
         Host.Current.Step(2);
         VisitMenu();
     });
@@ -112,7 +115,7 @@ internal sealed class Computer : IDisposable, ICloudSaveScreens, IAccountScreens
         remoteServices.LoggedIn += _ => isChanged = true;
         remoteServices.LoggedOut += _ => isChanged = true;
         var change = StartAccountChange();
-        Host.Current.Run(() => Frames.Until(() => isChanged || change.IsCompleted));
+        Await(() => Frames.Until(() => isChanged || change.IsCompleted));
         for (var i = 0; i < frames; i++)
         {
             Host.Current.Step();
@@ -177,6 +180,8 @@ internal sealed class Computer : IDisposable, ICloudSaveScreens, IAccountScreens
         };
     }
 
+    private static void Await(Func<Task> work) => Host.Current.Run(work, MaxFrames);
+
     private static int[] Read(IStorageData chunk) =>
         [.. ((ChunkStorageData)chunk).Data["numbers"]?.Values<int>() ?? []];
 
@@ -189,7 +194,7 @@ internal sealed class Computer : IDisposable, ICloudSaveScreens, IAccountScreens
             {
                 action();
                 // The player cannot go on before the choice is applied.
-                if (IsOpen) Host.Current.Run(() => Frames.Until(() => !isChoosing));
+                if (IsOpen) Await(() => Frames.Until(() => !isChoosing));
                 Progress = Read(chunks[0]);
                 Assert.Equal(Progress, Read(chunks[1]));
                 completion.SetResult();
@@ -202,11 +207,11 @@ internal sealed class Computer : IDisposable, ICloudSaveScreens, IAccountScreens
     // The game does so after every battle.
     private void VisitMenu()
     {
-        Host.Current.Run(() => startup);
-        Host.Current.Run(() => cloudSave.Activate());
+        Await(() => startup);
+        Await(() => cloudSave.Activate());
         // The cloud save can have replaced the progress.
         Host.Current.Step(2);
-        Host.Current.Run(() => startup);
+        Await(() => startup);
     }
 
     private void Start(Host host)
