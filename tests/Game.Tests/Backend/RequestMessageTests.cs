@@ -17,7 +17,7 @@ public sealed partial class RequestMessageTests : GameTest
 
     public static TheoryData<Func<string>, string, string?> Messages => new()
     {
-        { () => Build(new AuthenticateRequest(new GameCenterAuthInfo("b", "p", "u", "s", "g", "5"), Create: false, "")),
+        { () => Build(new AuthenticateRequest(new GameCenterAuthInfo("b", "p", "u", "s", "g", "5"), "", create: false)),
             "POST /v2/account/authenticate/gamecenter?create=false Basic ZXhhbXBsZS1zZXJ2ZXIta2V5Og==",
             """{"bundle_id":"b","player_id":"p","public_key_url":"u","salt":"s","signature":"g","timestamp_seconds":"5","vars":null}""" },
         { () => Build(new GetUsersRequest(session, ["a", "b&c"])), "GET /v2/user?ids=a&ids=b%26c Bearer", null },
@@ -42,10 +42,10 @@ public sealed partial class RequestMessageTests : GameTest
     /// <summary>The name of a recorded exchange and the same message as the client builds it.</summary>
     public static TheoryData<string, Func<string>> RecordedMessages => new()
     {
-        { "02-device-login-create", () => Build(new AuthenticateRequest(new DeviceAuthInfo(Device), Create: true)) },
+        { "02-device-login-create", () => Build(new AuthenticateRequest(new DeviceAuthInfo(Device), null, create: true)) },
         { "03-device-login-with-name",
-            () => Build(new AuthenticateRequest(new DeviceAuthInfo("device-second-00001"), Create: true, "second_player")) },
-        { "08-google-login-refused", () => Build(new AuthenticateRequest(new GoogleAuthInfo("not-a-google-code"), Create: false)) },
+            () => Build(new AuthenticateRequest(new DeviceAuthInfo("device-second-00001"), "second_player", create: true)) },
+        { "08-google-login-refused", () => Build(new AuthenticateRequest(new GoogleAuthInfo("not-a-google-code"), null, create: false)) },
         { "09-session-refresh", () => Build(new RefreshSessionRequest("a.b.c", null)) },
         { "11-account-read", () => Build(new GetCurrentAccountRequest(session)) },
         { "12-account-update-language",
@@ -57,8 +57,7 @@ public sealed partial class RequestMessageTests : GameTest
         { "24-storage-read-without-owner",
             () => Build(new GetStorageObjectsRequest(session, [new StorageObjectIdentifier("user_data", "user_data")])) },
         { "28-storage-write-version-new", () => Build(new WriteStorageObjectsRequest(
-            session, null, Device, "duskfall", "1.0", 4, 95, new WriteStorageObjectsRequest.Body(
-                [new StorageObjectUpdate("user_data", "user_data", """{"data":{"level":5}}""", "*")]))) },
+            session, [new StorageObjectUpdate("user_data", "user_data", """{"data":{"level":5}}""", "*")])) },
         { "33-storage-list",
             () => Build(new GetStorageCollectionRequest(session, "test", "b42a8bf7-2ec2-4f8a-bfb1-c25833c95fcc", 1)) },
         { "35-storage-delete-missing", () => Build(new DeleteStorageObjectsRequest(session,
