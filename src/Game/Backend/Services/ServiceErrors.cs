@@ -25,11 +25,11 @@ public sealed class ApiResponseException(
 
 /// <summary>All attempts of a request have failed.</summary>
 public sealed class RetryExceededException(string message, IReadOnlyList<Exception> errors)
-    : CrvException(message, errors[^1]), ITemporaryError
+    : CrvException(message, errors.LastOrDefault()), ITemporaryError
 {
     public IReadOnlyList<Exception> Errors => errors;
 
-    public bool IsTemporary => errors[^1] is ITemporaryError { IsTemporary: true };
+    public bool IsTemporary => errors.LastOrDefault() is ITemporaryError { IsTemporary: true };
 
-    public override string ToString() => $"{Message} Errors: {string.Join(", ", errors.Select(error => error.Message))}";
+    public override string ToString() => $"Exceeded max retry attempts. Errors: {string.Join(", ", errors.Select(error => error.Message))}";
 }

@@ -62,7 +62,7 @@ public sealed record WebApiSession(bool Created, string? RefreshToken, string? T
 public abstract record ServerKeyRequest : HttpRequestBase<WebApiSessionResponse>
 {
     [Header("Authorization")]
-    public string AuthorizationHeader => CrvUtil.BuildBasicAuthHeader(ServerInfo?.ServerKey, password: "");
+    public string AuthorizationHeader => CrvUtil.BuildBasicAuthHeader(ServerInfo?.ServerKey, "");
 }
 
 public sealed class WebApiSessionResponse : HttpResponseBase<WebApiSession>

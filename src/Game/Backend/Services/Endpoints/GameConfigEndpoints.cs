@@ -25,8 +25,6 @@ public sealed class GetCustomGameConfigResponse<T> : HttpResponseBase<T>
 {
     /// <inheritdoc cref="GetCustomGameConfigResponse.Json"/>
     public T Config => Result;
-
-    protected override bool AllowsNull => true;
 }
 
 [HttpGet("/v1/version")]

@@ -11,7 +11,7 @@ public static class NakamaAccountExtensions
         public async Task<NakamaUser?> GetUserAsync(
             NakamaSession session, string userId, RetryConfiguration? retryConfiguration = null,
             CancellationToken canceller = default) =>
-            (await client.GetUsersAsync(session, [userId], null, null, retryConfiguration, canceller)).Users is [var user, ..]
+            (await client.GetUsersAsync(session, [userId], null, null, retryConfiguration, canceller))?.Users is [var user, ..]
                 ? user : null;
 
         public async Task<IUpdateAccountResult> UpdateAccountExAsync(
