@@ -39,7 +39,10 @@ public sealed class ServicesClientTests : GameTest
         Assert.Null(Host.Run(() => Executor.WriteLeaderboardRecordAsync(
             client, session, "arena", 5, 0, null, NakamaScoreOperator.Increment, threeAttempts, default)));
         Assert.Null(Host.Run(() => client.GetAccountAsync(session, threeAttempts)));
-        Assert.Equal(2, server.Requests.Count);
+        var letters = Host.Run(() => client.Send(
+            session, new GetMailRequest(session.ToCrvSession(), [1]), threeAttempts, default));
+        Assert.Equal(CrvUtil.CalculateHash("null"), letters.Hash);
+        Assert.Equal(3, server.Requests.Count);
 
         Assert.Throws<NullReferenceException>(() => Host.Run(() => client.AuthenticateDeviceAsync("device", create: true)));
         Assert.Throws<NullReferenceException>(() => Host.Run(() => client.SessionRefreshAsync(session)));
