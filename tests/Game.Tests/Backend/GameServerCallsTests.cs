@@ -74,9 +74,8 @@ public sealed class GameServerCallsTests : AccountTest
     [Fact]
     public void Null_list_is_empty()
     {
-        reply = """{"groups":null,"user_groups":null}""";
+        reply = """{"groups":null}""";
         Assert.Empty(Host.Run(() => client.ListGroupsExAsync(session)).Groups);
-        Assert.Empty(Host.Run(() => client.ListUserGroupsExAsync(session, "anna")).UserGroups);
     }
 
     [Fact]

@@ -88,11 +88,21 @@ public sealed partial class RequestMessageTests : GameTest
         Assert.Equal($"{expected} {body}".Trim(), message());
 
     [Fact]
-    public void Request_adds_headers_of_its_own()
+    public void Request_can_have_headers_a_path_and_hidden_members_of_its_own()
     {
-        using var message = Parse(new MarkedRequest("de", Signature: null));
+        var request = new MarkedRequest("de", Signature: null);
+        using var message = Parse(request);
         Assert.Equal(["Accept-Language: de", "X-Serverkey: example-server-key"],
             message.Headers.Take(2).Select(header => $"{header.Key}: {header.Value}"));
+        Assert.DoesNotContain(message.Headers, header => header.Key == "X-Hidden");
+        Assert.Equal("""GET /v2rpc/marked?page=2&size=10 {"a":1}""", Build(request));
+    }
+
+    [Fact]
+    public void Error_of_a_member_is_thrown_as_it_is()
+    {
+        Assert.Throws<NullReferenceException>(() => Build(new DeleteCurrentAccountRequest(Session: null!)));
+        Assert.Equal("HttpMethod", Assert.Throws<ArgumentNullException>(() => Build(new UnmarkedRequest())).ParamName);
     }
 
     [Fact]
@@ -151,9 +161,22 @@ public sealed partial class RequestMessageTests : GameTest
     private static string Describe(object method, object path, object? authorization, string? body) =>
         Token().Replace($"{method} {path} {authorization} {body}", "").Replace("  ", " ").Trim();
 
-    [HttpGet("/v1/marked")]
-    private sealed record MarkedRequest([Header("Accept-Language")] string Language, [Header("X-Signature")] string? Signature)
-        : HttpRequestBase;
+    private abstract record PagedRequest : HttpRequestBase
+    {
+        [QueryParameter("size")] private int Size => 10;
+    }
+
+    [HttpGet]
+    private record MarkedRequest([Header("Accept-Language")] string Language, [Header("X-Signature")] string? Signature)
+        : PagedRequest
+    {
+        public override string RelativePath => "/v2rpc/marked";
+        [QueryParameter("page")] internal int Page => 2;
+        [Header("X-Hidden")] internal string Hidden => "hidden";
+        [BodyParameter] protected object Body { get; } = new { a = 1 };
+    }
+
+    private sealed record UnmarkedRequest() : MarkedRequest("de", null);
 
     [GeneratedRegex(@"[\w-]+\.[\w-]+\.[\w-]+")]
     private static partial Regex Token();

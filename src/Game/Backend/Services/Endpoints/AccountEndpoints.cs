@@ -161,10 +161,7 @@ public sealed class GetUserPurchaseDataResponse : HttpResponseBase<UserPurchaseD
     public UserPurchaseData UserPurchaseData => Result;
 }
 
-public sealed class GetBlockedUserIdsResponse : HttpResponseBase<List<string>?>
-{
-    protected override bool AllowsNull => true;
-}
+public sealed class GetBlockedUserIdsResponse : HttpResponseBase<List<string>?>;
 
 [HttpGet("/v2/account")]
 public sealed record GetCurrentAccountRequest(Session Session) : HttpSessionRequest<GetCurrentAccountResponse>(Session);

@@ -33,8 +33,6 @@ public sealed class GetCustomGameConfigResponse<T> : HttpResponseBase<T>
 {
     /// <summary>Null if the server has no such configuration.</summary>
     public T Config => Result;
-
-    protected override bool AllowsNull => true;
 }
 
 [HttpGet("/v1/version")]

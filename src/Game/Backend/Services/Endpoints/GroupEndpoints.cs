@@ -19,7 +19,8 @@ public sealed record GroupUser(Group? Group, GroupUserState State, User? User) :
 
 public sealed record GetGroupsResult(string? Cursor) : WireRecord
 {
-    public List<Group> Groups { get; init; } = [];
+    /// <summary>Never null, also if the reply has no list.</summary>
+    [JsonProperty(NullValueHandling = NullValueHandling.Ignore)] public List<Group> Groups { get; init; } = [];
 }
 
 public sealed record GetGroupUsersResult(string? Cursor) : WireRecord
@@ -46,8 +47,6 @@ public sealed class CreateGroupResponse : HttpResponseBase<Group>
 public sealed class AddGroupUsersExclusiveResponse : HttpResponseBase<Dictionary<string, string>?>
 {
     public Dictionary<string, string>? Errors => Result;
-
-    protected override bool AllowsNull => true;
 }
 
 [HttpGet("/v1/groups")]

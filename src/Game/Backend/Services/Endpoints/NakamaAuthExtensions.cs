@@ -18,7 +18,7 @@ public static class NakamaAuthExtensions
         {
             var session = await NakamaMethodExecutor.Instance.AuthenticateEmailAsync(
                 client, email, password, username: null, create, vars: null, retryConfiguration, canceller);
-            return new NakamaSession(session.Token, session.RefreshToken, session.Created);
+            return GameServerClient.CreateSession(session);
         }
 
         /// <summary>Replaces the address and password of the account. Fails with 409 if another account has the address.</summary>

@@ -83,11 +83,9 @@ public record TradeResourceResult : WireRecord
 /// <summary>The result is null if the player has no open request.</summary>
 public abstract class ResourceRequestResponse : HttpResponseBase<ResourceRequest?>
 {
-    protected override bool AllowsNull => true;
-
-    public override async Task DeconstructMessageAsync(CancellationToken canceller)
+    public override async Task DeconstructMessageAsync()
     {
-        await base.DeconstructMessageAsync(canceller);
+        await base.DeconstructMessageAsync();
         if (Result?.Details == null) Result = null;
     }
 }
@@ -99,10 +97,10 @@ public sealed class GetResourceReqResponse : ResourceRequestResponse;
 /// <summary>The result contains only open requests.</summary>
 public sealed class GetGroupResourceReqResponse : HttpResponseBase<List<ResourceRequest>>
 {
-    public override async Task DeconstructMessageAsync(CancellationToken canceller)
+    public override async Task DeconstructMessageAsync()
     {
-        await base.DeconstructMessageAsync(canceller);
-        Result.RemoveAll(request => request?.Details == null);
+        await base.DeconstructMessageAsync();
+        Result?.RemoveAll(request => request?.Details == null);
     }
 }
 
