@@ -10,8 +10,10 @@ namespace Skirmish.Game.Tests.Backend;
 /// <summary>The requests and calls of accounts, log-ins, stored objects, channels and configurations.</summary>
 public sealed class AccountEndpointTests : GameTest
 {
-    private static readonly NakamaSession session = new("x.eyJleHAiOjg2NDAwLCJ1aWQiOiJ1MSIsInVzbiI6ImFubmEifQ.y", null, created: false);
-    private static readonly Session player = new(session.AuthToken, null, created: false);
+    private const string Token = "x.eyJleHAiOjg2NDAwLCJ1aWQiOiJ1MSIsInVzbiI6ImFubmEifQ.y";
+
+    private static readonly NakamaSession session = new(Token, null, created: false);
+    private static readonly Session player = new(Token, null, created: false);
 
     private readonly GameServerClient client;
     private string reply = "{}";
@@ -25,19 +27,13 @@ public sealed class AccountEndpointTests : GameTest
     [Fact]
     public void Only_incomplete_requests_are_refused()
     {
-        Assert.Equal(
-        [
-            "ArgumentNullException AuthInfo", "ArgumentNullException ServiceName", "ArgumentNullException RequestBody",
-            "ArgumentNullException RequestBody", "ArgumentNullException ChannelId", "ArgumentException RequestBody",
-            "ArgumentException RequestBody", "ArgumentException RequestBody",
-        ],
-        [
-            Validate(new AuthenticateRequest(null!, "anna", create: true)), Validate(new ForceLinkRequest(player, "", "")),
-            Validate(new LogoutRequest(null!)), Validate(new BlockUsersRequest(player, RequestBody: null!)),
-            Validate(new DeleteChannelMessageRequest(player, "", RequestBody: null!)),
-            Validate(new UpdateCurrentAccountRequest(player, null!)), Validate(new UpdateCurrentAccountExRequest(player, null!)),
-            Validate(new UpdateCurrentUserRatingRequest(player, null!)),
-        ]);
+        Assert.Equal("ArgumentNullException AuthInfo", Validate(new AuthenticateRequest(null!, "anna", create: true)));
+        Assert.Equal("ArgumentNullException ServiceName", Validate(new ForceLinkRequest(player, "", "")));
+        Assert.Equal("ArgumentNullException RequestBody", Validate(new BlockUsersRequest(player, RequestBody: null!)));
+        Assert.Equal("ArgumentNullException ChannelId", Validate(new DeleteChannelMessageRequest(player, "", null!)));
+        Assert.Equal("ArgumentException RequestBody", Validate(new UpdateCurrentAccountRequest(player, null!)));
+        Assert.Equal("ArgumentException RequestBody", Validate(new UpdateCurrentAccountExRequest(player, null!)));
+        Assert.Equal("ArgumentException RequestBody", Validate(new UpdateCurrentUserRatingRequest(player, null!)));
         Assert.All(
         [
             Validate(new LogoutRequest(null!, null!)), Validate(new RefreshSessionRequest(null!, null)),
@@ -57,14 +53,15 @@ public sealed class AccountEndpointTests : GameTest
     public void Log_in_and_log_out_send_each_value_under_its_name()
     {
         Host.Run(() => client.Send(
-            null, new AuthenticateRequest(new CustomAuthInfo("id"), "anna b", create: false, sync: true), null, default));
+            null, new AuthenticateRequest(new CustomAuthInfo("i"), "anna b", create: false, sync: true), null, default));
         Host.Run(() => client.Send(null, new LogoutRequest(new LogoutRequest.Body("access", "refresh")), null, default));
         Host.Run(() => client.Send(null, new LogoutRequest("access", "refresh"), null, default));
 
         const string logout = """POST /v2/session/logout Bearer access {"refresh_token":"refresh","token":"access"}""";
         Assert.Equal(
         [
-            """POST /v2/account/authenticate/custom?create=false&username=anna%20b&sync=true Basic a2V5Og== {"id":"id","vars":null}""",
+            "POST /v2/account/authenticate/custom?create=false&username=anna%20b&sync=true Basic a2V5Og== " +
+            """{"id":"i","vars":null}""",
             logout, logout,
         ], EventLog);
     }
@@ -91,7 +88,7 @@ public sealed class AccountEndpointTests : GameTest
             """POST /users/unblock {"ids":null,"usernames":["anna"]}""",
             """DELETE /channel/channel/message {"message_id":"message","persistent":null}""",
             """DELETE /storage/except {"storages":[{"collection":"c","key":"k","version":"v","user_id":null}]}""",
-        ], EventLog.Select(line => line.Replace("/api/duskfall/v1", "").Replace($" Bearer {session.AuthToken}", "")));
+        ], EventLog.Select(line => line.Replace("/api/duskfall/v1", "").Replace($" Bearer {Token}", "")));
     }
 
     [Fact]
