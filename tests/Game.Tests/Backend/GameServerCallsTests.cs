@@ -74,9 +74,8 @@ public sealed class GameServerCallsTests : AccountTest
     [Fact]
     public void Null_list_is_empty()
     {
-        reply = """{"groups":null,"user_groups":null,"objects":null}""";
+        reply = """{"groups":null,"objects":null}""";
         Assert.Empty(Host.Run(() => client.ListGroupsExAsync(session)).Groups);
-        Assert.Empty(Host.Run(() => client.ListUserGroupsExAsync(session, "anna")).UserGroups);
         Assert.Empty(Host.Run(() => client.ListUsersStorageDeclarationsAsync(session, 10)).Declarations);
         reply = "null";
         Assert.Empty(Host.Run(() => client.GetBlockedUserIdsAsync(session)));

@@ -101,10 +101,10 @@ public sealed record NakamaLeaderboardRecord(
     string? OwnerId, int Rank, long Score, long Subscore, string? UpdateTime, string? Username);
 
 public sealed record NakamaLeaderboardRecordList(
-    string? NextCursor, string? PrevCursor, IReadOnlyList<NakamaLeaderboardRecord> OwnerRecords,
-    IReadOnlyList<NakamaLeaderboardRecord> Records);
+    string? NextCursor, string? PrevCursor, IReadOnlyList<NakamaLeaderboardRecord>? OwnerRecords,
+    IReadOnlyList<NakamaLeaderboardRecord>? Records);
 
 public sealed record NakamaNotification(
     int Code, string? Content, string? CreateTime, string? Id, bool Persistent, string? SenderId, string? Subject);
 
-public sealed record NakamaNotificationList(string? CacheableCursor, IReadOnlyList<NakamaNotification> Notifications);
+public sealed record NakamaNotificationList(string? CacheableCursor, IReadOnlyList<NakamaNotification>? Notifications);

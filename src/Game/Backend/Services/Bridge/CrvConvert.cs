@@ -94,8 +94,9 @@ public static class CrvConvert
     [return: NotNullIfNotNull(nameof(records))]
     public static NakamaLeaderboardRecordList? ToNakamaLeaderboardRecordList(this GetLeaderboardRecordsResult? records) =>
         records == null ? null : new(
-            records.NextCursor, records.PrevCursor, [.. records.OwnerRecords.Select(item => item.ToNakamaLeaderboardRecord())],
-            [.. records.Records.Select(item => item.ToNakamaLeaderboardRecord())]);
+            records.NextCursor, records.PrevCursor,
+            records.OwnerRecords?.Select(item => item.ToNakamaLeaderboardRecord()).ToArray(),
+            records.Records?.Select(item => item.ToNakamaLeaderboardRecord()).ToArray());
 
     [return: NotNullIfNotNull(nameof(notification))]
     public static NakamaNotification? ToNakamaNotification(this Notification? notification) => notification == null ? null : new(
@@ -105,5 +106,6 @@ public static class CrvConvert
     [return: NotNullIfNotNull(nameof(notifications))]
     public static NakamaNotificationList? ToNakamaNotificationList(this GetNotificationsResult? notifications) =>
         notifications == null ? null : new(
-            notifications.CacheableCursor, [.. notifications.Notifications.Select(item => item.ToNakamaNotification())]);
+            notifications.CacheableCursor,
+            notifications.Notifications?.Select(item => item.ToNakamaNotification()).ToArray());
 }

@@ -31,12 +31,12 @@ public sealed partial class NakamaMethodExecutor
     public Task AddGroupUsersAsync(
         GameServerClient client, NakamaSession session, string groupId, IEnumerable<string> ids,
         RetryConfiguration? retryConfiguration, CancellationToken canceller) =>
-        client.Send(session, new AddGroupUsersRequest(session.ToCrvSession(), groupId, ids), retryConfiguration, canceller);
+        client.Send(session, new AddGroupUsersRequest(session.ToCrvSession(), groupId, [.. ids]), retryConfiguration, canceller);
 
     public Task BanGroupUsersAsync(
         GameServerClient client, NakamaSession session, string groupId, IEnumerable<string> ids,
         RetryConfiguration? retryConfiguration, CancellationToken canceller) =>
-        client.Send(session, new BanGroupUsersRequest(session.ToCrvSession(), groupId, ids), retryConfiguration, canceller);
+        client.Send(session, new BanGroupUsersRequest(session.ToCrvSession(), groupId, [.. ids]), retryConfiguration, canceller);
 
     /// <param name="client">Knows the server.</param>
     /// <param name="session">The reader.</param>
@@ -77,7 +77,7 @@ public sealed partial class NakamaMethodExecutor
     public Task DeleteNotificationsAsync(
         GameServerClient client, NakamaSession session, IEnumerable<string> ids, RetryConfiguration? retryConfiguration,
         CancellationToken canceller) =>
-        client.Send(session, new DeleteNotificationsRequest(session.ToCrvSession(), ids), retryConfiguration, canceller);
+        client.Send(session, new DeleteNotificationsRequest(session.ToCrvSession(), [.. ids]), retryConfiguration, canceller);
 
     /// <param name="client">Knows the server.</param>
     /// <param name="session">The reader.</param>
