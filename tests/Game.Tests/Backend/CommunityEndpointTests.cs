@@ -1,4 +1,3 @@
-using Microsoft.AspNetCore.Http;
 using Newtonsoft.Json;
 using Skirmish.Backend.Nakama;
 using Skirmish.Backend.Services;
@@ -8,27 +7,21 @@ using Skirmish.Backend.Services.Endpoints;
 namespace Skirmish.Game.Tests.Backend;
 
 /// <summary>Groups, leaderboards, mail, offers and resources.</summary>
-public sealed class CommunityEndpointTests : AccountTest
+public sealed class CommunityEndpointTests : ServiceCallTest
 {
-    private static readonly NakamaSession player = new("x.eyJleHAiOjg2NDAwLCJ1aWQiOiJ1MSIsInVzbiI6ImFubmEifQ.y", null, created: false);
-    private static readonly Session session = player.ToCrvSession();
-
-    private readonly GameServerClient client;
-    private string reply = "{}";
-
-    public CommunityEndpointTests() => client = Start().Client!;
+    private static readonly Session player = session.ToCrvSession();
 
     [Fact]
     public void Arguments_are_sent_under_their_names()
     {
         var filters = new GroupFiltersQuery().SetFilter2(ComparisonOperation.GreaterOrEqual, 10).SetFilter5(ComparisonOperation.Equal, null);
-        Send(new GetGroupsRequest(session, "name", "sub", "en", 30, true, false, true,
+        Send(new GetGroupsRequest(player, "name", "sub", "en", 30, true, false, true,
             filters.Filters!.Values.Select(filter => filter.GetCrvFilter()), 5, "next", false, true));
-        Host.Run(() => client.ListGroupsExAsync(player, "name", isFull: true, hasFilters: false, checkUsersGroups: true, shuffleGroups: false));
-        Host.Run(() => client.PromoteGroupUsersAsync(player, "id", GroupUserState.Admin, ["b", "a", "b"]));
-        Host.Run(() => client.KickGroupUsersExAsync(player, "id", ["a", "b"], postMoreInfoToChat: true));
-        Send(new WriteLeaderboardRecordRequest(session, "arena", new LeaderboardRecordUpdate()));
-        Send(new DeleteNotificationsRequest(session, null));
+        Host.Run(() => client.ListGroupsExAsync(session, "name", isFull: true, hasFilters: false, checkUsersGroups: true, shuffleGroups: false));
+        Host.Run(() => client.PromoteGroupUsersAsync(session, "id", GroupUserState.Admin, ["b", "a", "b"]));
+        Host.Run(() => client.KickGroupUsersExAsync(session, "id", ["a", "b"], postMoreInfoToChat: true));
+        Send(new WriteLeaderboardRecordRequest(player, "arena", new LeaderboardRecordUpdate()));
+        Send(new DeleteNotificationsRequest(player, null));
 
         Assert.Equal(
         [
@@ -47,10 +40,10 @@ public sealed class CommunityEndpointTests : AccountTest
     [Fact]
     public void Metadata_is_text_or_any_object()
     {
-        Send(new CreateGroupRequest(session, "name", metadata: new { color = 1 }));
-        Send(new UpdateGroupExRequest(session, "id", "name", metadata: """{"color":2}"""));
-        Send(new WriteGroupMetadataRequest(session, "id", new Dictionary<string, int> { ["color"] = 3 }));
-        Send(new WriteGroupMetadataRequest(session, "id", "  "));
+        Send(new CreateGroupRequest(player, "name", metadata: new { color = 1 }));
+        Send(new UpdateGroupExRequest(player, "id", "name", metadata: """{"color":2}"""));
+        Send(new WriteGroupMetadataRequest(player, "id", new Dictionary<string, int> { ["color"] = 3 }));
+        Send(new WriteGroupMetadataRequest(player, "id", "  "));
 
         Assert.Equal(
         [
@@ -61,18 +54,18 @@ public sealed class CommunityEndpointTests : AccountTest
         ], EventLog);
     }
 
-    /// <summary>Groups and league names are escaped by their requests, all other ids arrive as the server knows them.</summary>
+    /// <summary>Some requests escape the id; the others expect that an id with a percent sign is escaped already.</summary>
     [Fact]
     public void Id_is_one_segment_of_the_path_and_escaped_once()
     {
         string[] paths =
         [
-            GetPath(new JoinGroupRequest(session, "a b/c%20d")),
-            GetPath(new DeleteGroupRequest(session, "a b/c%20d")),
-            GetPath(new JoinLeaderboardRequest(session, "a b/c%20d")),
-            GetPath(new LeaveGroupRequest(session, "a b/c%20d")),
-            GetPath(new GetLeaderboardRecordsAroundOwnerRequest(session, "a b/c%20d", @"..\e?f#g")),
-            GetPath(new GetGroupResourceReqRequest(session, "a b/c%20d")),
+            GetPath(new JoinGroupRequest(player, "a b/c%20d")),
+            GetPath(new DeleteGroupRequest(player, "a b/c%20d")),
+            GetPath(new JoinLeaderboardRequest(player, "a b/c%20d")),
+            GetPath(new LeaveGroupRequest(player, "a b/c%20d")),
+            GetPath(new GetLeaderboardRecordsAroundOwnerRequest(player, "a b/c%20d", @"..\e?f#g")),
+            GetPath(new GetGroupResourceReqRequest(player, "a b/c%20d")),
         ];
         Assert.Equal(
         [
@@ -84,20 +77,20 @@ public sealed class CommunityEndpointTests : AccountTest
             "/api/duskfall/v1/groups/a%20b%2Fc%20d/request_resources/active",
         ], paths);
         Assert.All(["..", ".", "%2E%2e"], id =>
-            Assert.Throws<ArgumentException>(() => GetPath(new GetLeaderboardRecordsRequest(session, id))));
+            Assert.Throws<ArgumentException>(() => GetPath(new GetLeaderboardRecordsRequest(player, id))));
     }
 
     public static TheoryData<Action, string> IncompleteRequests => new()
     {
-        { new KickGroupUsersRequest(session, "", null!).ValidateRequest, "Id" },
-        { new KickGroupUsersRequest(session, "id", null!).ValidateRequest, "UserIds" },
-        { new BanGroupUsersRequest(session, "id", null!).ValidateRequest, "Users" },
-        { new JoinLeaderboardRequest(session, "").ValidateRequest, "LeaderboardName" },
-        { new GetMailRequest(session, null!).ValidateRequest, "Versions" },
-        { new CreateGiveawayRequest(session, "", null!).ValidateRequest, "RequestBody" },
-        { new FulfillResourceReqRequest(session, "channel", "life", 0, "").ValidateRequest, "RecipientUserId" },
+        { new KickGroupUsersRequest(player, "", null!).ValidateRequest, "Id" },
+        { new KickGroupUsersRequest(player, "id", null!).ValidateRequest, "UserIds" },
+        { new BanGroupUsersRequest(player, "id", null!).ValidateRequest, "Users" },
+        { new JoinLeaderboardRequest(player, "").ValidateRequest, "LeaderboardName" },
+        { new GetMailRequest(player, null!).ValidateRequest, "Versions" },
+        { new CreateGiveawayRequest(player, "", null!).ValidateRequest, "RequestBody" },
+        { new FulfillResourceReqRequest(player, "channel", "life", 0, "").ValidateRequest, "RecipientUserId" },
         { new ClaimGiveawayRequest.Body("", "").Validate, "MessageId" },
-        { new ClaimGiveawayRequest(session, "", "message", "").ValidateRequest, "UserId" },
+        { new ClaimGiveawayRequest(player, "", "message", "").ValidateRequest, "UserId" },
     };
 
     [Theory, MemberData(nameof(IncompleteRequests))]
@@ -109,16 +102,16 @@ public sealed class CommunityEndpointTests : AccountTest
     {
         var unreadable = new Func<Task>[]
         {
-            () => client.UpdateGroupExAsync(player, "id", metadata: "no JSON"),
-            () => client.WriteGroupMetadataAsync(player, "id", "[1]"),
+            () => client.UpdateGroupExAsync(session, "id", metadata: "no JSON"),
+            () => client.WriteGroupMetadataAsync(session, "id", "[1]"),
         };
         var missing = new Func<Task>[]
         {
-            () => client.JoinGroupExclusivelyAsync(player, null!),
-            () => client.PromoteGroupUsersAsync(player, "id", GroupUserState.Admin, null!),
-            () => client.JoinLeaderboardAsync(player, null!),
-            () => client.CreateResourceRequestAsync(player, (IBuildChannelResult)null!, "life"),
-            () => client.SendRequestedResourceAsync(player, (IBuildChannelResult)null!, "life", 1, "anna"),
+            () => client.JoinGroupExclusivelyAsync(session, null!),
+            () => client.PromoteGroupUsersAsync(session, "id", GroupUserState.Admin, null!),
+            () => client.JoinLeaderboardAsync(session, null!),
+            () => client.CreateResourceRequestAsync(session, (IBuildChannelResult)null!, "life"),
+            () => client.SendRequestedResourceAsync(session, (IBuildChannelResult)null!, "life", 1, "anna"),
         };
         Assert.All(unreadable, call => Assert.IsType<FormatException>(call().Exception?.InnerException));
         Assert.All(missing, call => Assert.IsType<ArgumentNullException>(call().Exception?.InnerException));
@@ -128,31 +121,31 @@ public sealed class CommunityEndpointTests : AccountTest
     [Fact]
     public void List_that_the_reply_lacks_is_missing_except_that_of_a_group_search()
     {
-        Assert.Empty(Host.Run(() => client.ListGroupsExAsync(player)).Groups);
-        Assert.Throws<ArgumentNullException>(() => Host.Run(() => client.ListUserGroupsExAsync(player, "anna")));
-        Assert.Throws<ArgumentNullException>(() => Host.Run(() => client.ListGroupUsersExAsync(player, "id")));
-        Assert.Throws<ArgumentNullException>(() => Host.Run(() => client.ListLeaderboardsAsync(player)));
-        Assert.Null(Host.Run(() => NakamaMethodExecutor.Instance.ListNotificationsAsync(client, player, 1, null, null, default))!.Notifications);
+        Assert.Empty(Host.Run(() => client.ListGroupsExAsync(session)).Groups);
+        Assert.Throws<ArgumentNullException>(() => Host.Run(() => client.ListUserGroupsExAsync(session, "anna")));
+        Assert.Throws<ArgumentNullException>(() => Host.Run(() => client.ListGroupUsersExAsync(session, "id")));
+        Assert.Throws<ArgumentNullException>(() => Host.Run(() => client.ListLeaderboardsAsync(session)));
+        Assert.Null(Host.Run(() => NakamaMethodExecutor.Instance.ListNotificationsAsync(client, session, 1, null, null, default))!.Notifications);
         Assert.Null(Host.Run(() => NakamaMethodExecutor.Instance.ListLeaderboardRecordsAsync(
-            client, player, "arena", [], null, 1, null, null, default))!.Records);
+            client, session, "arena", [], null, 1, null, null, default))!.Records);
         reply = """{"groups":null,"metadata":{}}""";
-        Assert.Empty(Host.Run(() => client.ListGroupsExAsync(player)).Groups);
-        Assert.Null(Host.Run(() => client.CreateGiveawayAsync(player, "id", 1, 1)).Metadata!.WinnerUserIds);
+        Assert.Empty(Host.Run(() => client.ListGroupsExAsync(session)).Groups);
+        Assert.Null(Host.Run(() => client.CreateGiveawayAsync(session, "id", 1, 1)).Metadata!.WinnerUserIds);
     }
 
     [Theory, InlineData(""), InlineData("null")]
     public void Empty_reply_has_no_result(string empty)
     {
         reply = empty;
-        Assert.Null(Host.Run(() => client.CreateGiveawayAsync(player, "id", 1, 1)).Metadata);
-        Assert.Null(Host.Run(() => client.TradeResourceAsync(player, 1, 1, 1)).ClientRewardJson);
-        Assert.Null(Host.Run(() => client.GetResourceRequestAsync(player)));
-        Assert.Equal(5, Host.Run(() => client.SendRequestedResourceAsync(player, "channel", "life", 5, "anna"))!.Amount);
-        Assert.Null(Host.Run(() => client.AddGroupUsersExclusivelyAsync(player, "id", ["anna"])).Errors);
-        Assert.ThrowsAny<Exception>(() => Host.Run(() => client.GetGroupResourceRequestsAsync(player, "id")));
-        Assert.ThrowsAny<Exception>(() => Host.Run(() => client.CreateGroupExAsync(player, "name")));
-        Assert.ThrowsAny<Exception>(() => Host.Run(() => client.FetchLettersAsync(player)));
-        Assert.ThrowsAny<Exception>(() => Host.Run(() => client.FetchOffersAsync(player)));
+        Assert.Null(Host.Run(() => client.CreateGiveawayAsync(session, "id", 1, 1)).Metadata);
+        Assert.Null(Host.Run(() => client.TradeResourceAsync(session, 1, 1, 1)).ClientRewardJson);
+        Assert.Null(Host.Run(() => client.GetResourceRequestAsync(session)));
+        Assert.Equal(5, Host.Run(() => client.SendRequestedResourceAsync(session, "channel", "life", 5, "anna"))!.Amount);
+        Assert.Null(Host.Run(() => client.AddGroupUsersExclusivelyAsync(session, "id", ["anna"])).Errors);
+        Assert.ThrowsAny<Exception>(() => Host.Run(() => client.GetGroupResourceRequestsAsync(session, "id")));
+        Assert.ThrowsAny<Exception>(() => Host.Run(() => client.CreateGroupExAsync(session, "name")));
+        Assert.ThrowsAny<Exception>(() => Host.Run(() => client.FetchLettersAsync(session)));
+        Assert.ThrowsAny<Exception>(() => Host.Run(() => client.FetchOffersAsync(session)));
     }
 
     [Fact]
@@ -165,7 +158,7 @@ public sealed class CommunityEndpointTests : AccountTest
                 {"id":"2","settings":[]},
                 {"id":"3"}]}
             """;
-        var leaderboards = Host.Run(() => client.ListLeaderboardsAsync(player));
+        var leaderboards = Host.Run(() => client.ListLeaderboardsAsync(session));
         var league = Assert.Single(leaderboards[0].Leagues!);
         Assert.Equal((4, 50, 10, 3), (league.Divisions.Number, league.Divisions.PlayersNumber, league.PromoteNumber, league.RewardTop));
         Assert.Equal(("0 0 * * 1", true), (leaderboards[0].ResetSettings!.Schedule, leaderboards[0].ResetSettings!.Shuffle));
@@ -173,6 +166,13 @@ public sealed class CommunityEndpointTests : AccountTest
         Assert.Null(leaderboards[1].ResetSettings);
         Assert.Empty(leaderboards[1].Leagues!);
         Assert.Null(leaderboards[2].Leagues);
+    }
+
+    [Fact]
+    public void Missing_limits_and_filters_are_not_written()
+    {
+        Assert.Equal("""{"requestTimeLimit":5}""", JsonConvert.SerializeObject(new ResourceRequestConfig { Period = 5 }));
+        Assert.Equal("""{"2":1}""", JsonConvert.SerializeObject(new GroupFilterList { Filter2 = 1 }));
     }
 
     [Fact]
@@ -186,17 +186,8 @@ public sealed class CommunityEndpointTests : AccountTest
         Assert.Equal("{}", modifier.ResetAllFilters().GetFilters()!.ToString(Formatting.None));
     }
 
-    private protected override async Task Intercept(HttpContext context, Func<Task> answer)
-    {
-        var request = context.Request;
-        var body = await new StreamReader(request.Body).ReadToEndAsync();
-        var path = request.Path.Value!.Replace("/api/duskfall/v1/", "");
-        EventLog.Add($"{request.Method} {path}{request.QueryString} {body}".Trim());
-        await context.Response.WriteAsync(reply);
-    }
-
     private void Send<T>(HttpRequestBase<T> request) where T : HttpResponseBase, new() =>
-        Host.Run(() => client.Send(player, request, null, default));
+        Host.Run(() => client.Send(session, request, null, default));
 
     private static string GetPath<T>(HttpRequestBase<T> request) where T : HttpResponseBase, new()
     {
