@@ -106,6 +106,5 @@ public static class CrvConvert
     [return: NotNullIfNotNull(nameof(notifications))]
     public static NakamaNotificationList? ToNakamaNotificationList(this GetNotificationsResult? notifications) =>
         notifications == null ? null : new(
-            notifications.CacheableCursor,
-            notifications.Notifications?.Select(item => item.ToNakamaNotification()).ToArray());
+            notifications.CacheableCursor, notifications.Notifications?.Select(item => item.ToNakamaNotification()).ToArray());
 }

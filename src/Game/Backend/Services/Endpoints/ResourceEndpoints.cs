@@ -107,7 +107,7 @@ public sealed class GetGroupResourceReqResponse : HttpResponseBase<List<Resource
     public override async Task DeconstructMessageAsync(CancellationToken canceller)
     {
         await base.DeconstructMessageAsync(canceller);
-        Result = [.. Result.Where(request => request?.Details != null)];
+        Result.RemoveAll(request => request?.Details == null);
     }
 }
 
