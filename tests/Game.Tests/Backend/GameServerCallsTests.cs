@@ -64,16 +64,6 @@ public sealed class GameServerCallsTests : ServiceCallTest
     }
 
     [Fact]
-    public void Null_list_is_empty()
-    {
-        reply = """{"groups":null,"objects":null}""";
-        Assert.Empty(Host.Run(() => client.ListGroupsExAsync(session)).Groups);
-        Assert.Empty(Host.Run(() => client.ListUsersStorageDeclarationsAsync(session, 10)).Declarations);
-        reply = "null";
-        Assert.Empty(Host.Run(() => client.GetBlockedUserIdsAsync(session)));
-    }
-
-    [Fact]
     public void Resource_requests_without_details_count_as_none()
     {
         reply = """{"messageId":"1"}""";

@@ -48,8 +48,6 @@ public sealed class CreateGroupResponse : HttpResponseBase<Group>
 public sealed class AddGroupUsersExclusiveResponse : HttpResponseBase<Dictionary<string, string>?>
 {
     public Dictionary<string, string>? Errors => Result;
-
-    protected override bool AllowsNull => true;
 }
 
 /// <summary>A request whose path contains a group's id.</summary>

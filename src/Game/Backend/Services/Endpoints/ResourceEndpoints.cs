@@ -85,11 +85,9 @@ public sealed record TradeResourceResult
 /// <summary>The result is null if the player has no open request.</summary>
 public abstract class ResourceRequestResponse : HttpResponseBase<ResourceRequest?>
 {
-    protected override bool AllowsNull => true;
-
-    public override async Task DeconstructMessageAsync(CancellationToken canceller)
+    public override async Task DeconstructMessageAsync()
     {
-        await base.DeconstructMessageAsync(canceller);
+        await base.DeconstructMessageAsync();
         if (Result?.Details == null) Result = null;
     }
 }
@@ -104,10 +102,10 @@ public sealed class GetResourceReqResponse : ResourceRequestResponse
 /// <summary>The result contains only open requests.</summary>
 public sealed class GetGroupResourceReqResponse : HttpResponseBase<List<ResourceRequest>>
 {
-    public override async Task DeconstructMessageAsync(CancellationToken canceller)
+    public override async Task DeconstructMessageAsync()
     {
-        await base.DeconstructMessageAsync(canceller);
-        Result.RemoveAll(request => request?.Details == null);
+        await base.DeconstructMessageAsync();
+        Result?.RemoveAll(request => request?.Details == null);
     }
 }
 
