@@ -99,14 +99,11 @@ public sealed record ReadLettersRequest(Session Session, [Required, BodyParamete
     : HttpSessionRequest(Session)
 {
     public ReadLettersRequest(Session session, IEnumerable<string> ids)
-        : this(session, new Body(ids))
+        : this(session, new Body(ids?.ToList()!))
     {
     }
 
-    public sealed record Body([Required] IEnumerable<string> IDs) : WireRecord
-    {
-        [JsonProperty("ids")] public IEnumerable<string> IDs { get; } = IDs?.ToArray()!;
-    }
+    public sealed record Body([Required][property: JsonProperty("ids")] IReadOnlyList<string> IDs) : WireRecord;
 }
 
 [HttpPut("/v1/mails/claimed")]
@@ -114,14 +111,11 @@ public sealed record ClaimLettersRequest(Session Session, [Required, BodyParamet
     : HttpSessionRequest(Session)
 {
     public ClaimLettersRequest(Session session, IEnumerable<string> ids)
-        : this(session, new Body(ids))
+        : this(session, new Body(ids?.ToList()!))
     {
     }
 
-    public sealed record Body([Required] IEnumerable<string> IDs) : WireRecord
-    {
-        [JsonProperty("ids")] public IEnumerable<string> IDs { get; } = IDs?.ToArray()!;
-    }
+    public sealed record Body([Required][property: JsonProperty("ids")] IReadOnlyList<string> IDs) : WireRecord;
 }
 
 [HttpDelete("/v1/mails")]
@@ -129,14 +123,11 @@ public sealed record DeleteLettersRequest(Session Session, [Required, BodyParame
     : HttpSessionRequest(Session)
 {
     public DeleteLettersRequest(Session session, IEnumerable<string> ids)
-        : this(session, new Body(ids))
+        : this(session, new Body(ids?.ToList()!))
     {
     }
 
-    public sealed record Body([Required] IEnumerable<string> IDs) : WireRecord
-    {
-        [JsonProperty("ids")] public IEnumerable<string> IDs { get; } = IDs?.ToArray()!;
-    }
+    public sealed record Body([Required][property: JsonProperty("ids")] IReadOnlyList<string> IDs) : WireRecord;
 }
 
 /// <summary>Restores all letters. For development.</summary>
