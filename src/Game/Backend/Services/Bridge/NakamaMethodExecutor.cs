@@ -91,7 +91,7 @@ public sealed partial class NakamaMethodExecutor : ICrvMethodExecutor
     private static async Task<NakamaApiSession?> AuthenticateAsync(
         GameServerClient client, IAuthInfo authInfo, string? username, bool create, bool? sync,
         RetryConfiguration? retryConfiguration, CancellationToken canceller) =>
-        (await client.Send(null, new AuthenticateRequest(authInfo, create, username, sync), retryConfiguration,
+        (await client.Send(null, new AuthenticateRequest(authInfo, username, create, sync), retryConfiguration,
             canceller)).Session.ToNakamaApiSession();
 
     private static async Task LinkAsync(

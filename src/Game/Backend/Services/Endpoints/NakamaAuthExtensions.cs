@@ -29,9 +29,9 @@ public static class NakamaAuthExtensions
 
         /// <summary>Adds a log-in even if it belongs to another account. Returns an authorization token.</summary>
         public async Task<string> ForceLinkAsync(
-            NakamaSession session, string serviceName, string serviceId, RetryConfiguration? retryConfiguration = null,
+            NakamaSession session, string serviceName, string serviceID, RetryConfiguration? retryConfiguration = null,
             CancellationToken canceller = default) =>
-            (await client.Send(session, new ForceLinkRequest(session.ToCrvSession(), serviceName, serviceId), retryConfiguration,
+            (await client.Send(session, new ForceLinkRequest(session.ToCrvSession(), serviceName, serviceID), retryConfiguration,
                 canceller)).AuthorizationToken;
     }
 }
