@@ -25,17 +25,17 @@ public sealed partial class RequestMessageTests : GameTest
             "GET /v2/leaderboard/arena?expiry=42&limit=10 Bearer", null },
         { () => Build(new MergeUserMetadataRequest(session, "text")), "PATCH /api/duskfall/v1/user Bearer", "\"text\"" },
         { () => Build(new GetCustomGameConfigRequest("lives_config")), "GET /api/duskfall/v1/game_custom_configs/lives_config", null },
-        { () => Build(new LeaveGroupRequest(session, "../account?x=1")), "POST /v2/group/..%2Faccount%3Fx%3D1/leave Bearer", null },
+        { () => Build(new LeaveGroupRequest(session, "../account?x=1")), "POST /v2/group/..%2Faccount%3Fx=1/leave Bearer", null },
         { () => Build(new CreateGroupRequest(session, "name")), "POST /api/duskfall/v1/groups Bearer", """{"name":"name","max_count":100}""" },
         { () => Build(new UpdateGroupExRequest(session, "id",
             removeFilters: new GroupFiltersModifier().ResetFilter4().GetCrvRemovedFilters())),
             "PUT /api/duskfall/v1/groups/id Bearer", """{"max_size":null,"remove_filters":[4]}""" },
-        { () => Build(new GetGroupsRequest(session, Size: 30, Limit: null,
-            Filters: new GroupFiltersQuery().SetFilter1(ComparisonOperation.GreaterOrEqual, 10).Filters!.Values
+        { () => Build(new GetGroupsRequest(session, size: 30, limit: null,
+            filters: new GroupFiltersQuery().SetFilter1(ComparisonOperation.GreaterOrEqual, 10).Filters!.Values
                 .Select(filter => filter.GetCrvFilter()))),
             "GET /api/duskfall/v1/groups?size=30&filter_fields=%7B%22field%22%3A1%2C%22comparison%22%3A3%2C%22value%22%3A10%7D Bearer",
             null },
-        { () => Build(new GetUserGroupsRequest(session, "u", GroupUserState.Admin)),
+        { () => Build(new GetUserGroupsRequest(session, "u", (int)GroupUserState.Admin)),
             "GET /api/duskfall/v1/groups/list?id=u&state=1 Bearer", null },
     };
 

@@ -2,6 +2,7 @@ using System.Buffers.Text;
 using System.Text;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
+using Skirmish.Backend.Accounts.CloudSave;
 using Skirmish.Backend.Nakama;
 using Skirmish.Backend.Services;
 using Skirmish.Backend.Services.Bridge;
@@ -9,6 +10,7 @@ using Skirmish.Backend.Services.Endpoints;
 using Skirmish.Backend.Services.Logging;
 using Skirmish.Backend.Services.Middleware;
 using Skirmish.Engine.Device;
+using Skirmish.Storage;
 
 namespace Skirmish.Game.Tests.Backend;
 
@@ -49,6 +51,14 @@ public sealed class ServicesClientTests : GameTest
     }
 
     [Fact]
+    public void Empty_reply_is_no_empty_cloud_save()
+    {
+        server.Reply = "";
+        Assert.Throws<InvalidDataException>(() => Host.Run(() => RemoteServicesStorageProvider.Load(
+            session, client, [new ChunkStorageData("user_data")], new JsonSerializerSettings(), default)));
+    }
+
+    [Fact]
     public void Reply_of_another_format_is_the_readers_error_without_the_reply()
     {
         foreach (var (reply, error) in new[]
@@ -79,7 +89,8 @@ public sealed class ServicesClientTests : GameTest
         Assert.Null(Host.Run(() => client.GetAccountAsync(session))!.Devices);
         Assert.Null(Host.Run(() => client.GetUsersAsync(session, ["anna"]))!.Users);
         Assert.Null(Host.Run(() => Executor.ListNotificationsAsync(client, session, 1, null, null, default))!.Notifications);
-        Assert.Null(Host.Run(() => Executor.ListUsersStorageObjectsAsync(client, session, "c", "u", 1, null, null, default))!.Objects);
+        Assert.Null(Host.Run(
+            () => Executor.ListUsersStorageObjectsAsync(client, session, "c", "u", 1, null, null, default))!.Objects);
         Assert.Equal(new NakamaLeaderboardRecordList(null, null, null, null), Host.Run(
             () => Executor.ListLeaderboardRecordsAsync(client, session, "arena", [], null, 1, null, null, default)));
     }
@@ -166,7 +177,8 @@ public sealed class ServicesClientTests : GameTest
 
         foreach (var (minutes, refreshToken) in new[] { (4, session.RefreshToken), (6, session.RefreshToken), (4, "") })
         {
-            var request = new DeleteCurrentAccountRequest(new Session(CreateToken(minutes: minutes), refreshToken, created: false));
+            var request = new DeleteCurrentAccountRequest(
+                new Session(CreateToken(minutes: minutes), refreshToken, created: false));
             request.SetServerInfo("https", "example.com", 443, "key");
             request.SetSessionRefreshProvider(new StubRefresh(refreshed));
             Assert.Equal("reply", Host.Run(() => pipeline.Run(request)).Content);

@@ -35,7 +35,7 @@ public sealed class GameServerClient(
     private IHttpAdapter AdapterInUse => adapter ?? NakamaWebRequestAdapter.Instance;
 
     private static ICrvMethodExecutor Executor =>
-        CrvInject.MethodExecutor ?? throw new NullReferenceException("The services of the game-server client are not initialized.");
+        CrvInject.MethodExecutor ?? throw new NullReferenceException("CorvaneServices are not initialized!");
 
     /// <param name="id">10 to 128 bytes. Whoever knows it can log in.</param>
     /// <param name="create">Whether to create an account if none has this id; otherwise the server answers 404.</param>

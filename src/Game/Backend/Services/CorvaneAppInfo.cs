@@ -32,7 +32,8 @@ public sealed class CorvaneAppInfo
     /// <param name="getPTime">Returns the playing time in seconds.</param>
     /// <param name="logger">Gets the messages of all services.</param>
     public void SetAppInfo(
-        string appKey, string appVersion, string deviceId, string? idfa, Func<int>? getLevel, Func<int>? getPTime, ILogger? logger)
+        string appKey, string appVersion, string deviceId, string? idfa, Func<int>? getLevel, Func<int>? getPTime,
+        ILogger? logger)
     {
         (AppKey, AppVersion, DeviceId, Idfa, Logger) = (appKey, appVersion, deviceId, idfa, logger);
         (_getLevel, _getPlayingTime) = (getLevel, getPTime);
@@ -44,5 +45,5 @@ public sealed class CorvaneAppInfo
     public int GetPlayingTime() => _getPlayingTime?.Invoke() ?? 0;
 
     public string GetRequiredAppKey() =>
-        AppKey.Length > 0 ? AppKey : throw new NullReferenceException("AppKey is null or empty.");
+        AppKey is { Length: > 0 } key ? key : throw new NullReferenceException("AppKey is null or empty.");
 }

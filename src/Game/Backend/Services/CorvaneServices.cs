@@ -71,7 +71,7 @@ public sealed class CorvaneServices : ICorvaneServices
     public void ChangeAppKey(string appKey) => AppKey = appKey;
 
     public string GetRequiredAppKey() =>
-        AppKey.Length > 0 ? AppKey : throw new NullReferenceException("AppKey is null or empty.");
+        AppKey is { Length: > 0 } key ? key : throw new NullReferenceException("AppKey is null or empty.");
 
     public int GetLevel() => _getLevel?.Invoke() ?? 0;
 

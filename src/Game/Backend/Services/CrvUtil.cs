@@ -29,7 +29,8 @@ public static class CrvUtil
 
     /// <summary>Unlike <see cref="JObject.Parse(string)"/>, keeps texts that look like dates as they are.</summary>
     internal static JObject ParseJsonObject(string json) =>
-        JsonConvert.DeserializeObject<JObject>(json, WireRecord.Settings) ?? throw new JsonSerializationException("The JSON is null.");
+        JsonConvert.DeserializeObject<JObject>(json, WireRecord.Settings)
+            ?? throw new JsonSerializationException("The JSON is null.");
 
     /// <summary>A checksum, not a signature. Empty for an empty text.</summary>
     public static string CalculateHash(string? data) =>

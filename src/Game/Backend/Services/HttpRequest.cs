@@ -37,8 +37,10 @@ public abstract partial record HttpRequestBase<T> where T : HttpResponseBase, ne
     public virtual string RelativePath => Placeholder().Replace(Description.Path, match =>
     {
         var segment = $"{GetType().GetProperty(match.Groups[1].Value)!.Read(this)}";
-        // Dots are not escaped, and a URI drops these two segments.
-        return segment is "." or ".." ? throw new ArgumentException($"\"{segment}\" is no id.") : Uri.EscapeDataString(segment);
+        // A URI drops these two segments, also if they are escaped.
+        if (Uri.UnescapeDataString(segment) is "." or "..") throw new ArgumentException($"\"{segment}\" is no id.");
+        // The URI escapes the other characters, but not those of an id that is escaped already.
+        return segment.Replace("/", "%2F").Replace("\\", "%5C");
     });
 
     private HttpMethodAttribute Description => GetType().GetCustomAttributes<HttpMethodAttribute>(inherit: false).FirstOrDefault()

@@ -1,8 +1,8 @@
 namespace Skirmish.Backend.Services;
 
 /// <summary>
-/// The verb and path of a request class. {Name} in the path inserts that member, escaped as one segment. A path that does not
-/// start with v2 belongs to the publisher's services, below "api" and the app key. A class can override
+/// The verb and path of a request class. {Name} in the path inserts that member as one segment, which may be escaped already. A
+/// path that does not start with v2 belongs to the publisher's services, below "api" and the app key. A class can override
 /// <see cref="HttpRequestBase{T}.RelativePath"/> instead.
 /// </summary>
 [AttributeUsage(AttributeTargets.Class, Inherited = false)]

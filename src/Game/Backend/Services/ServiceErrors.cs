@@ -31,5 +31,6 @@ public sealed class RetryExceededException(string message, IReadOnlyList<Excepti
 
     public bool IsTemporary => errors.LastOrDefault() is ITemporaryError { IsTemporary: true };
 
-    public override string ToString() => $"Exceeded max retry attempts. Errors: {string.Join(", ", errors.Select(error => error.Message))}";
+    public override string ToString() =>
+        $"Exceeded max retry attempts. Errors: {string.Join(", ", errors.Select(error => error.Message))}";
 }
