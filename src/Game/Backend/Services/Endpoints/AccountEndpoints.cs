@@ -54,7 +54,7 @@ public sealed class ApiUser(User user) : INakamaUser
     public override string ToString() => $"{_internal}";
 
     public T? GetDeserializedMetadata<T>(JsonSerializerSettings? settings = null) =>
-        _deserializedMetadata.As(() => JsonConvert.DeserializeObject<T>(Metadata ?? "", settings));
+        _deserializedMetadata.As<T>(Metadata, settings);
 }
 
 public sealed record UserCollection : WireRecord
