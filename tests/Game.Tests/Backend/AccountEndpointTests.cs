@@ -119,6 +119,12 @@ public sealed class AccountEndpointTests : ServiceCallTest
     }
 
     [Fact]
+    public void Text_of_a_record_contains_no_credentials() => Assert.DoesNotContain("secret", string.Concat(
+        new EmailAuthInfo("secret", "secret"), new LogoutRequest.Body("secret", "secret"),
+        new RefreshSessionRequest.Body("secret", null), new WebApiSession(false, "secret", "secret"),
+        new AccountDevice("secret", null), new LogoutRequest("secret", "secret")));
+
+    [Fact]
     public void Configuration_replaces_a_default_with_null()
     {
         reply = """{"Title":null,"Start":"2030-01-01T00:00:00Z"}""";
