@@ -1,4 +1,5 @@
 using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
 using Newtonsoft.Json.Serialization;
 
 namespace Skirmish.Backend.Services;
@@ -9,10 +10,6 @@ public abstract record WireRecord
 {
     /// <summary>Date parsing is off, because it would rewrite texts that look like dates.</summary>
     public static JsonSerializerSettings Settings { get; } = new() { DateParseHandling = DateParseHandling.None };
-
-    /// <summary>A member that arrives as null keeps its default, so that a null list is an empty one.</summary>
-    public static JsonSerializerSettings ReadSettings { get; } =
-        new(Settings) { NullValueHandling = NullValueHandling.Ignore };
 }
 
 /// <summary>Converts free-form JSON to the caller's type once, and returns the same object afterwards.</summary>
@@ -20,5 +17,9 @@ internal sealed class ConvertedJson
 {
     private object? value;
 
-    public T? As<T>(Func<T?> convert) => (T?)(value ??= convert());
+    public T? As<T>(JToken? json, JsonSerializerSettings? settings) =>
+        (T?)(value ??= json == null ? default : json.ToObject<T>(JsonSerializer.Create(settings)));
+
+    public T? As<T>(string? json, JsonSerializerSettings? settings) =>
+        (T?)(value ??= json == null ? default : JsonConvert.DeserializeObject<T>(json, settings ?? WireRecord.Settings));
 }
