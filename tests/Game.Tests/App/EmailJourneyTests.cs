@@ -84,10 +84,7 @@ public sealed class EmailJourneyTests : MenuJourneyTest, IDisposable
         (profile, server.Fault) = ("second", ServerFault.NoConnection);
         StartInMenu(level: 3);
         server.Fault = ServerFault.None;
-        OpenForm();
-        Type(Form.addressField, Address);
-        Type(Form.passwordField, Password);
-        PressKey(Key.Enter);
+        SignIn();
         Player.Press<CloudSaveUserChoiceScreen>(screen => screen.cloudButton);
         Player.Answer<CloudSaveUserChoiceConfirmScreen>();
         FinishChange();
@@ -106,10 +103,7 @@ public sealed class EmailJourneyTests : MenuJourneyTest, IDisposable
         profile = "second";
         StartInMenu(level: 3);
         Player.WaitForUpload();
-        OpenForm();
-        Type(Form.addressField, Address);
-        Type(Form.passwordField, Password);
-        PressKey(Key.Enter);
+        SignIn();
         FinishChange();
         Assert.Equal(8, Me.CurrentLevelIndex);
 
@@ -166,10 +160,7 @@ public sealed class EmailJourneyTests : MenuJourneyTest, IDisposable
         StartInMenu(level: 8);
         Player.WaitForUpload();
         RestartWithUnreadableLogin();
-        OpenForm();
-        Type(Form.addressField, Address);
-        Type(Form.passwordField, Password);
-        PressKey(Key.Enter);
+        SignIn();
         Player.Press<LostLoginScreen>(screen => screen.noButton);
         WaitForMessage("The password store of this computer does not answer.");
         Assert.All(Game.Errors, error => Assert.Contains("store", error));
@@ -278,6 +269,14 @@ public sealed class EmailJourneyTests : MenuJourneyTest, IDisposable
     {
         Player.WaitFor(() => Game.Find<CoreLayout>() != null);
         Assert.Equal(1, Me.CurrentLevelIndex);
+    }
+
+    private void SignIn()
+    {
+        OpenForm();
+        Type(Form.addressField, Address);
+        Type(Form.passwordField, Password);
+        PressKey(Key.Enter);
     }
 
     private void SignOut()
