@@ -1,5 +1,6 @@
 using Skirmish.Backend.Accounts;
 using Skirmish.Backend.Accounts.Login;
+using Skirmish.Backend.Services.Endpoints;
 using Skirmish.Engine.Canvas.Controls;
 using Skirmish.Engine.Input;
 using Skirmish.Playtest;
@@ -127,7 +128,7 @@ public sealed class EmailJourneyTests : MenuJourneyTest, IDisposable
         Player.WaitFor(() => Game.Find<AuthenticateScreen>() != null);
         Assert.Contains(Address, Game.Find<AuthenticateScreen>()!.descriptionText.Text);
         server.Fault = ServerFault.None;
-        Player.Press<AuthenticateScreen>(screen => screen.loginButton);
+        Player.Press<AuthenticateScreen>(screen => screen.buttonLogin);
         Player.Answer<LoginResultScreen>();
         Assert.True(Account.IsPlatformAuthenticated);
     }
@@ -157,6 +158,7 @@ public sealed class EmailJourneyTests : MenuJourneyTest, IDisposable
         Submit("a@b", Password, "This is not a valid address. It has 10 to 255 characters.");
         Submit("nobody is here", Password, "This is not a valid address. It has 10 to 255 characters.");
         Submit(Address, "short", "A password has at least 8 characters.");
+        Submit(Address, new string('я', 37), "This password is too long.");
         server.Fault = ServerFault.NoConnection;
         Submit(Address, Password, "The server does not answer. Please try again later.");
         server.Fault = ServerFault.None;
@@ -169,6 +171,14 @@ public sealed class EmailJourneyTests : MenuJourneyTest, IDisposable
         PressKey(Key.Escape);
         PressKey(Key.Escape);
         Assert.True(Form.loginButton.IsActive);
+
+        PressKey(Key.Enter);
+        Player.WaitFor(() => Form.repeatField.IsFocused);
+        RegisterOnAnotherComputer();
+        TypeText(Password);
+        PressKey(Key.Enter);
+        WaitForMessage("This address is already taken. If the account is yours, type its password.");
+        Assert.True(Form.passwordField.IsFocused && Game.IsReachable(Form.loginButton));
         PressKey(Key.Escape);
         PressKey(Key.Escape);
         Player.WaitFor(() => Game.Find<EmailLoginScreen>() == null);
@@ -193,13 +203,13 @@ public sealed class EmailJourneyTests : MenuJourneyTest, IDisposable
         server.Fault = ServerFault.NoReplies;
         if (isSigningIn)
         {
-            Player.Press<AuthenticateScreen>(screen => screen.loginButton);
+            Player.Press<AuthenticateScreen>(screen => screen.buttonLogin);
             Player.WaitFor(() => Game.Find<EmailLoginScreen>() != null);
             Submit(Address, Password, "The server does not answer. Please try again later.");
         }
         else
         {
-            Player.Press<AuthenticateScreen>(screen => screen.logoutButton);
+            Player.Press<AuthenticateScreen>(screen => screen.buttonLogout);
             Player.Answer<LogoutConfirmationScreen>();
             Player.Answer<LogoutResultScreen>();
         }
@@ -230,6 +240,12 @@ public sealed class EmailJourneyTests : MenuJourneyTest, IDisposable
         Assert.Equal((level, true), (Me.CurrentLevelIndex, Account.IsPlatformAuthenticated));
     }
 
+    private void RegisterOnAnotherComputer()
+    {
+        var client = Game.Get<IRemoteServices>().Client!;
+        Game.Host.Run(() => client.AuthenticateEmailAsync(Address, "another password", create: true));
+    }
+
     private void RegisterFurtherPlayer(string address)
     {
         OpenForm();
@@ -255,7 +271,7 @@ public sealed class EmailJourneyTests : MenuJourneyTest, IDisposable
     private void SignOut()
     {
         Player.OpenAccount();
-        Player.Press<AuthenticateScreen>(screen => screen.logoutButton);
+        Player.Press<AuthenticateScreen>(screen => screen.buttonLogout);
         Player.Answer<LogoutConfirmationScreen>();
         Player.Answer<LogoutResultScreen>();
     }

@@ -1,7 +1,6 @@
 using System.Reactive;
 using System.Reactive.Disposables;
 using Skirmish.Backend.Accounts.Login;
-using Skirmish.Backend.Services;
 using Skirmish.Framework.Logging;
 using Skirmish.Ui.Toolkit.Navigation.Screens;
 using static Skirmish.Ui.Accounts.AuthProviderState;
@@ -106,7 +105,7 @@ public sealed class RemoteServicesDefineAuthScreenController(IRemoteServices rem
         SetState(busyText, Busy, isInteractable: false);
         var (text, state) = ("Error", Failure);
         try { (text, state) = await action(); }
-        catch (Exception error) when (error is CrvException or InvalidOperationException) { DevLog.LogException(error); }
+        catch (Exception error) when (error is not OperationCanceledException) { DevLog.LogException(error); }
         SetState(text, state, isInteractable: true);
 
         void SetState(string text, AuthProviderState state, bool isInteractable)
