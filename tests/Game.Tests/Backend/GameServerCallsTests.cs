@@ -1,6 +1,5 @@
 using System.Security.Cryptography;
 using System.Text;
-using Microsoft.AspNetCore.Http;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 using Skirmish.Backend.Nakama;
@@ -11,15 +10,8 @@ using Skirmish.Backend.Services.Endpoints;
 namespace Skirmish.Game.Tests.Backend;
 
 /// <summary>The calls that do more than pass their arguments on.</summary>
-public sealed class GameServerCallsTests : AccountTest
+public sealed class GameServerCallsTests : ServiceCallTest
 {
-    private static readonly NakamaSession session = new("x.eyJleHAiOjg2NDAwLCJ1aWQiOiJ1MSIsInVzbiI6ImFubmEifQ.y", null, created: false);
-
-    private readonly GameServerClient client;
-    private string reply = "{}";
-
-    public GameServerCallsTests() => client = Start().Client!;
-
     [Fact]
     public void Defaults_are_sent()
     {
@@ -69,17 +61,6 @@ public sealed class GameServerCallsTests : AccountTest
         Assert.Equal("The group is full.", error.Message);
         reply = "null";
         Assert.Throws<CrvException>(() => Host.Run(() => client.AddGroupUserExclusivelyAsync(session, "group", "anna")));
-    }
-
-    [Fact]
-    public void Null_list_is_empty()
-    {
-        reply = """{"groups":null,"user_groups":null,"objects":null}""";
-        Assert.Empty(Host.Run(() => client.ListGroupsExAsync(session)).Groups);
-        Assert.Empty(Host.Run(() => client.ListUserGroupsExAsync(session, "anna")).UserGroups);
-        Assert.Empty(Host.Run(() => client.ListUsersStorageDeclarationsAsync(session, 10)).Declarations);
-        reply = "null";
-        Assert.Empty(Host.Run(() => client.GetBlockedUserIdsAsync(session)));
     }
 
     [Fact]
@@ -169,14 +150,5 @@ public sealed class GameServerCallsTests : AccountTest
         Assert.Single(EventLog);
         Assert.Null(Host.Run(() => client.SendRequestedResourceAsync(session, "channel", "life", 0, "anna")));
         Assert.Single(EventLog);
-    }
-
-    private protected override async Task Intercept(HttpContext context, Func<Task> answer)
-    {
-        var request = context.Request;
-        var body = await new StreamReader(request.Body).ReadToEndAsync();
-        var path = request.Path.Value!.Replace("/api/duskfall/v1/", "");
-        EventLog.Add($"{request.Method} {path}{request.QueryString} {body}".Trim());
-        await context.Response.WriteAsync(reply);
     }
 }

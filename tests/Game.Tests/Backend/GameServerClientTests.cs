@@ -46,8 +46,8 @@ public sealed class GameServerClientTests : GameTest, IDisposable
         Host.Run(() => client.DeleteStorageObjectsAsync(session, [new NakamaStorageObjectId("user_data", "user_data")]));
 
         Assert.True(session.Created);
-        Assert.Equal("""{"a": 1}""", Assert.Single(stored.Objects).Value);
-        Assert.Empty(Host.Run(() => client.ReadStorageObjectsAsync(session, [id])).Objects);
+        Assert.Equal("""{"a": 1}""", Assert.Single(stored!.Objects!).Value);
+        Assert.Empty(Host.Run(() => client.ReadStorageObjectsAsync(session, [id]))!.Objects ?? []);
         Assert.Contains(log, line => line.Contains($$"""
             POST {{server.Address}}/v2/account/authenticate/device?create=true
             {"id":"***","vars":null}
@@ -88,7 +88,7 @@ public sealed class GameServerClientTests : GameTest, IDisposable
     {
         var adapted = CreateClient(server.Address, NakamaWebRequestAdapter.Instance);
         var session = Host.Run(() => adapted.AuthenticateDeviceAsync(Device, create: true));
-        Assert.Equal(session.UserId, Host.Run(() => adapted.GetAccountAsync(session)).User!.Id);
+        Assert.Equal(session.UserId, Host.Run(() => adapted.GetAccountAsync(session))!.User!.Id);
 
         replace = context => (200, $"{context.Request.Method} {context.Request.ContentType}");
         Assert.Equal("PATCH application/json",
@@ -165,7 +165,7 @@ public sealed class GameServerClientTests : GameTest, IDisposable
             () => Host.Run(() => CreateClient("http://127.0.0.1:1").AuthenticateDeviceAsync(Device, create: true))).Errors;
         Assert.Equal(3, errors.Count);
 
-        foreach (var reply in new[] { "", "null", "{}", "[1", """{"token":"a.b.c"}""" })
+        foreach (var reply in new[] { "{}", "[1", """{"token":"a.b.c"}""" })
         {
             replace = _ => (200, reply);
             Assert.ThrowsAny<CrvException>(() => Host.Run(() => client.AuthenticateDeviceAsync(Device, create: true)));

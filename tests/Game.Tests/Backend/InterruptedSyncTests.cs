@@ -90,7 +90,7 @@ public sealed class InterruptedSyncTests : AccountTest
         var objects = Host.Run(() => remoteServices.WithSession(session => remoteServices.Client!.ReadStorageObjectsAsync(
             session, [.. chunkIds.Select(id => new NakamaStorageReadId(id, id, session.UserId))])));
         firstLostRequest = lost;
-        return string.Join(' ', objects.Objects.OrderBy(stored => stored.Key).Select(stored => ReadValue(stored.Value!)));
+        return string.Join(' ', objects!.Objects!.OrderBy(stored => stored.Key).Select(stored => ReadValue(stored.Value!)));
     }
 
     private static string ReadValue(string chunk) => $"{JObject.Parse(chunk)["data"]!["value"]}";

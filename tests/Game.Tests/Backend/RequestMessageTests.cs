@@ -17,7 +17,7 @@ public sealed partial class RequestMessageTests : GameTest
 
     public static TheoryData<Func<string>, string, string?> Messages => new()
     {
-        { () => Build(new AuthenticateRequest(new GameCenterAuthInfo("b", "p", "u", "s", "g", "5"), Create: false, "")),
+        { () => Build(new AuthenticateRequest(new GameCenterAuthInfo("b", "p", "u", "s", "g", "5"), "", create: false)),
             "POST /v2/account/authenticate/gamecenter?create=false Basic ZXhhbXBsZS1zZXJ2ZXIta2V5Og==",
             """{"bundle_id":"b","player_id":"p","public_key_url":"u","salt":"s","signature":"g","timestamp_seconds":"5","vars":null}""" },
         { () => Build(new GetUsersRequest(session, ["a", "b&c"])), "GET /v2/user?ids=a&ids=b%26c Bearer", null },
@@ -25,27 +25,27 @@ public sealed partial class RequestMessageTests : GameTest
             "GET /v2/leaderboard/arena?expiry=42&limit=10 Bearer", null },
         { () => Build(new MergeUserMetadataRequest(session, "text")), "PATCH /api/duskfall/v1/user Bearer", "\"text\"" },
         { () => Build(new GetCustomGameConfigRequest("lives_config")), "GET /api/duskfall/v1/game_custom_configs/lives_config", null },
-        { () => Build(new LeaveGroupRequest(session, "../account?x=1")), "POST /v2/group/..%2Faccount%3Fx%3D1/leave Bearer", null },
+        { () => Build(new LeaveGroupRequest(session, "../account?x=1")), "POST /v2/group/..%2Faccount%3Fx=1/leave Bearer", null },
         { () => Build(new CreateGroupRequest(session, "name")), "POST /api/duskfall/v1/groups Bearer", """{"name":"name","max_count":100}""" },
         { () => Build(new UpdateGroupExRequest(session, "id",
             removeFilters: new GroupFiltersModifier().ResetFilter4().GetCrvRemovedFilters())),
             "PUT /api/duskfall/v1/groups/id Bearer", """{"max_size":null,"remove_filters":[4]}""" },
-        { () => Build(new GetGroupsRequest(session, Size: 30, Limit: null,
-            Filters: new GroupFiltersQuery().SetFilter1(ComparisonOperation.GreaterOrEqual, 10).Filters!.Values
+        { () => Build(new GetGroupsRequest(session, size: 30, limit: null,
+            filters: new GroupFiltersQuery().SetFilter1(ComparisonOperation.GreaterOrEqual, 10).Filters!.Values
                 .Select(filter => filter.GetCrvFilter()))),
             "GET /api/duskfall/v1/groups?size=30&filter_fields=%7B%22field%22%3A1%2C%22comparison%22%3A3%2C%22value%22%3A10%7D Bearer",
             null },
-        { () => Build(new GetUserGroupsRequest(session, "u", GroupUserState.Admin)),
+        { () => Build(new GetUserGroupsRequest(session, "u", (int)GroupUserState.Admin)),
             "GET /api/duskfall/v1/groups/list?id=u&state=1 Bearer", null },
     };
 
     /// <summary>The name of a recorded exchange and the same message as the client builds it.</summary>
     public static TheoryData<string, Func<string>> RecordedMessages => new()
     {
-        { "02-device-login-create", () => Build(new AuthenticateRequest(new DeviceAuthInfo(Device), Create: true)) },
+        { "02-device-login-create", () => Build(new AuthenticateRequest(new DeviceAuthInfo(Device), null, create: true)) },
         { "03-device-login-with-name",
-            () => Build(new AuthenticateRequest(new DeviceAuthInfo("device-second-00001"), Create: true, "second_player")) },
-        { "08-google-login-refused", () => Build(new AuthenticateRequest(new GoogleAuthInfo("not-a-google-code"), Create: false)) },
+            () => Build(new AuthenticateRequest(new DeviceAuthInfo("device-second-00001"), "second_player", create: true)) },
+        { "08-google-login-refused", () => Build(new AuthenticateRequest(new GoogleAuthInfo("not-a-google-code"), null, create: false)) },
         { "09-session-refresh", () => Build(new RefreshSessionRequest("a.b.c", null)) },
         { "11-account-read", () => Build(new GetCurrentAccountRequest(session)) },
         { "12-account-update-language",
@@ -57,8 +57,7 @@ public sealed partial class RequestMessageTests : GameTest
         { "24-storage-read-without-owner",
             () => Build(new GetStorageObjectsRequest(session, [new StorageObjectIdentifier("user_data", "user_data")])) },
         { "28-storage-write-version-new", () => Build(new WriteStorageObjectsRequest(
-            session, null, Device, "duskfall", "1.0", 4, 95, new WriteStorageObjectsRequest.Body(
-                [new StorageObjectUpdate("user_data", "user_data", """{"data":{"level":5}}""", "*")]))) },
+            session, [new StorageObjectUpdate("user_data", "user_data", """{"data":{"level":5}}""", "*")])) },
         { "33-storage-list",
             () => Build(new GetStorageCollectionRequest(session, "test", "b42a8bf7-2ec2-4f8a-bfb1-c25833c95fcc", 1)) },
         { "35-storage-delete-missing", () => Build(new DeleteStorageObjectsRequest(session,
@@ -89,11 +88,21 @@ public sealed partial class RequestMessageTests : GameTest
         Assert.Equal($"{expected} {body}".Trim(), message());
 
     [Fact]
-    public void Request_adds_headers_of_its_own()
+    public void Request_can_have_headers_a_path_and_hidden_members_of_its_own()
     {
-        using var message = Parse(new MarkedRequest("de", Signature: null));
+        var request = new MarkedRequest("de", Signature: null);
+        using var message = Parse(request);
         Assert.Equal(["Accept-Language: de", "X-Serverkey: example-server-key"],
             message.Headers.Take(2).Select(header => $"{header.Key}: {header.Value}"));
+        Assert.DoesNotContain(message.Headers, header => header.Key == "X-Hidden");
+        Assert.Equal("""GET /v2rpc/marked?page=2&size=10 {"a":1}""", Build(request));
+    }
+
+    [Fact]
+    public void Error_of_a_member_is_thrown_as_it_is()
+    {
+        Assert.Throws<NullReferenceException>(() => Build(new DeleteCurrentAccountRequest(Session: null!)));
+        Assert.Equal("HttpMethod", Assert.Throws<ArgumentNullException>(() => Build(new UnmarkedRequest())).ParamName);
     }
 
     [Fact]
@@ -152,9 +161,22 @@ public sealed partial class RequestMessageTests : GameTest
     private static string Describe(object method, object path, object? authorization, string? body) =>
         Token().Replace($"{method} {path} {authorization} {body}", "").Replace("  ", " ").Trim();
 
-    [HttpGet("/v1/marked")]
-    private sealed record MarkedRequest([Header("Accept-Language")] string Language, [Header("X-Signature")] string? Signature)
-        : HttpRequestBase;
+    private abstract record PagedRequest : HttpRequestBase
+    {
+        [QueryParameter("size")] private int Size => 10;
+    }
+
+    [HttpGet]
+    private record MarkedRequest([Header("Accept-Language")] string Language, [Header("X-Signature")] string? Signature)
+        : PagedRequest
+    {
+        public override string RelativePath => "/v2rpc/marked";
+        [QueryParameter("page")] internal int Page => 2;
+        [Header("X-Hidden")] internal string Hidden => "hidden";
+        [BodyParameter] protected object Body { get; } = new { a = 1 };
+    }
+
+    private sealed record UnmarkedRequest() : MarkedRequest("de", null);
 
     [GeneratedRegex(@"[\w-]+\.[\w-]+\.[\w-]+")]
     private static partial Regex Token();

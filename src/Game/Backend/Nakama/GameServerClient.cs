@@ -35,7 +35,7 @@ public sealed class GameServerClient(
     private IHttpAdapter AdapterInUse => adapter ?? NakamaWebRequestAdapter.Instance;
 
     private static ICrvMethodExecutor Executor =>
-        CrvInject.MethodExecutor ?? throw new ArgumentNullException(nameof(CrvInject.MethodExecutor));
+        CrvInject.MethodExecutor ?? throw new NullReferenceException("CorvaneServices are not initialized!");
 
     /// <param name="id">10 to 128 bytes. Whoever knows it can log in.</param>
     /// <param name="create">Whether to create an account if none has this id; otherwise the server answers 404.</param>
@@ -84,7 +84,8 @@ public sealed class GameServerClient(
         NakamaSession session, Vars? vars = null, RetryConfiguration? retryConfiguration = null,
         CancellationToken canceller = default)
     {
-        var reply = await Executor.SessionRefreshAsync(this, session, vars, OrGlobal(retryConfiguration), canceller);
+        var reply = await Executor.SessionRefreshAsync(this, session, vars, OrGlobal(retryConfiguration), canceller)
+            ?? throw IsNull<NakamaApiSession>();
         session.Refresh(reply.Token, reply.RefreshToken);
         return session;
     }
@@ -98,26 +99,26 @@ public sealed class GameServerClient(
             OrGlobal(retryConfiguration), canceller);
 
     /// <summary>Objects that do not exist are missing in the result.</summary>
-    public async Task<NakamaStorageObjects> ReadStorageObjectsAsync(
+    public async Task<NakamaStorageObjects?> ReadStorageObjectsAsync(
         NakamaSession session, IEnumerable<NakamaStorageReadId>? ids, RetryConfiguration? retryConfiguration = null,
         CancellationToken canceller = default) =>
-        await Executor.ReadStorageObjectsAsync(this, session, [.. ids ?? []], OrGlobal(retryConfiguration), canceller);
+        await Executor.ReadStorageObjectsAsync(this, session, Copy(ids ?? []), OrGlobal(retryConfiguration), canceller);
 
     /// <summary>Writes all objects or none.</summary>
-    public async Task<NakamaStorageObjectAcks> WriteStorageObjectsAsync(
+    public async Task<NakamaStorageObjectAcks?> WriteStorageObjectsAsync(
         NakamaSession session, IEnumerable<NakamaStorageWrite> objects, RetryConfiguration? retryConfiguration = null,
         CancellationToken canceller = default) =>
-        await Executor.WriteStorageObjectsAsync(this, session, [.. objects], OrGlobal(retryConfiguration), canceller);
+        await Executor.WriteStorageObjectsAsync(this, session, Copy(objects), OrGlobal(retryConfiguration), canceller);
 
     public async Task DeleteAccountAsync(
         NakamaSession session, RetryConfiguration? retryConfiguration = null, CancellationToken canceller = default) =>
         await Executor.DeleteAccountAsync(this, session, OrGlobal(retryConfiguration), canceller);
 
-    public async Task<NakamaAccount> GetAccountAsync(
+    public async Task<NakamaAccount?> GetAccountAsync(
         NakamaSession session, RetryConfiguration? retryConfiguration = null, CancellationToken canceller = default) =>
         await Executor.GetAccountAsync(this, session, OrGlobal(retryConfiguration), canceller);
 
-    public async Task<NakamaUsers> GetUsersAsync(
+    public async Task<NakamaUsers?> GetUsersAsync(
         NakamaSession session, IEnumerable<string>? ids, IEnumerable<string>? usernames = null,
         IEnumerable<string>? facebookIds = null, RetryConfiguration? retryConfiguration = null,
         CancellationToken canceller = default) =>
@@ -125,7 +126,7 @@ public sealed class GameServerClient(
             this, session, ids, usernames, facebookIds, OrGlobal(retryConfiguration), canceller);
 
     /// <summary>
-    /// Null values stay as they are. Refreshes the session if its user name changes, because the tokens contain the name.
+    /// Null values stay as they are. Refreshes the session unless it has this user name, because the tokens contain the name.
     /// </summary>
     public async Task UpdateAccountAsync(
         NakamaSession session, string? username, string? displayName = null, string? avatarUrl = null, string? langTag = null,
@@ -135,12 +136,18 @@ public sealed class GameServerClient(
         await Executor.UpdateAccountAsync(
             this, session, username, displayName, avatarUrl, langTag, location, timezone, OrGlobal(
             retryConfiguration), canceller);
-        if (username != null && username != session.Username)
+        if (username != session.Username)
             await SessionRefreshAsync(session, null, retryConfiguration, canceller);
     }
 
-    private static NakamaSession CreateSession(NakamaApiSession session) =>
-        new(session.Token, session.RefreshToken, session.Created);
+    internal static NakamaSession CreateSession(NakamaApiSession? session) =>
+        session == null ? throw IsNull<NakamaApiSession>() : new(session.Token, session.RefreshToken, session.Created);
+
+    /// <exception cref="NullReferenceException">The sequence or one of its elements is null.</exception>
+    private static T[] Copy<T>(IEnumerable<T>? items) where T : class =>
+        [.. (items ?? throw IsNull<T>()).Select(item => item ?? throw IsNull<T>())];
+
+    private static NullReferenceException IsNull<T>() => new($"{typeof(T).Name} is null.");
 
     // The calls of this class can be repeated without harm, unlike a trade or a gift.
     private RetryConfiguration? OrGlobal(RetryConfiguration? retryConfiguration) =>

@@ -5,11 +5,11 @@ namespace Skirmish.Backend.Nakama;
 /// <summary>Sends the calls of the client. Without a retry configuration, a failed request is not repeated.</summary>
 public interface ICrvMethodExecutor
 {
-    Task<NakamaApiSession> AuthenticateDeviceAsync(
+    Task<NakamaApiSession?> AuthenticateDeviceAsync(
         GameServerClient client, string id, string? username, bool create, Vars? vars, RetryConfiguration? retryConfiguration,
         CancellationToken canceller);
 
-    Task<NakamaApiSession> AuthenticateGoogleAsync(
+    Task<NakamaApiSession?> AuthenticateGoogleAsync(
         GameServerClient client, string token, string? username, bool create, Vars? vars, RetryConfiguration? retryConfiguration,
         CancellationToken canceller);
 
@@ -29,7 +29,7 @@ public interface ICrvMethodExecutor
         GameServerClient client, NakamaSession session, string token, RetryConfiguration? retryConfiguration,
         CancellationToken canceller);
 
-    Task<NakamaApiSession> SessionRefreshAsync(
+    Task<NakamaApiSession?> SessionRefreshAsync(
         GameServerClient client, NakamaSession session, Vars? vars, RetryConfiguration? retryConfiguration,
         CancellationToken canceller);
 
@@ -37,21 +37,21 @@ public interface ICrvMethodExecutor
         GameServerClient client, NakamaSession session, IReadOnlyList<NakamaStorageDeleteId> ids,
         RetryConfiguration? retryConfiguration, CancellationToken canceller);
 
-    Task<NakamaStorageObjects> ReadStorageObjectsAsync(
+    Task<NakamaStorageObjects?> ReadStorageObjectsAsync(
         GameServerClient client, NakamaSession session, IReadOnlyList<NakamaStorageReadId> ids,
         RetryConfiguration? retryConfiguration, CancellationToken canceller);
 
-    Task<NakamaStorageObjectAcks> WriteStorageObjectsAsync(
+    Task<NakamaStorageObjectAcks?> WriteStorageObjectsAsync(
         GameServerClient client, NakamaSession session, IReadOnlyList<NakamaStorageWrite> objects,
         RetryConfiguration? retryConfiguration, CancellationToken canceller);
 
     Task DeleteAccountAsync(
         GameServerClient client, NakamaSession session, RetryConfiguration? retryConfiguration, CancellationToken canceller);
 
-    Task<NakamaAccount> GetAccountAsync(
+    Task<NakamaAccount?> GetAccountAsync(
         GameServerClient client, NakamaSession session, RetryConfiguration? retryConfiguration, CancellationToken canceller);
 
-    Task<NakamaUsers> GetUsersAsync(
+    Task<NakamaUsers?> GetUsersAsync(
         GameServerClient client, NakamaSession session, IEnumerable<string>? ids, IEnumerable<string>? usernames,
         IEnumerable<string>? facebookIds, RetryConfiguration? retryConfiguration, CancellationToken canceller);
 

@@ -13,7 +13,7 @@ public sealed record NakamaAccountDevice(string? Id, Dictionary<string, string>?
 }
 
 public sealed record NakamaAccount(
-    string? CustomId, IReadOnlyList<NakamaAccountDevice> Devices, string? DisableTime, string? Email, NakamaUser? User,
+    string? CustomId, IReadOnlyList<NakamaAccountDevice>? Devices, string? DisableTime, string? Email, NakamaUser? User,
     string? VerifyTime, string? Wallet)
 {
     public override string ToString() => nameof(NakamaAccount);
@@ -50,7 +50,7 @@ public sealed record NakamaUser(
     string? FacebookInstantGameId, string? GamecenterId, string? GoogleId, string? Id, string? LangTag, string? Location,
     string? Metadata, bool Online, string? SteamId, string? Timezone, string? UpdateTime, string? Username) : INakamaUser;
 
-public sealed record NakamaUsers(IReadOnlyList<NakamaUser> Users);
+public sealed record NakamaUsers(IReadOnlyList<NakamaUser>? Users);
 
 public interface INakamaGroup
 {
@@ -101,10 +101,10 @@ public sealed record NakamaLeaderboardRecord(
     string? OwnerId, int Rank, long Score, long Subscore, string? UpdateTime, string? Username);
 
 public sealed record NakamaLeaderboardRecordList(
-    string? NextCursor, string? PrevCursor, IReadOnlyList<NakamaLeaderboardRecord> OwnerRecords,
-    IReadOnlyList<NakamaLeaderboardRecord> Records);
+    string? NextCursor, string? PrevCursor, IReadOnlyList<NakamaLeaderboardRecord>? OwnerRecords,
+    IReadOnlyList<NakamaLeaderboardRecord>? Records);
 
 public sealed record NakamaNotification(
     int Code, string? Content, string? CreateTime, string? Id, bool Persistent, string? SenderId, string? Subject);
 
-public sealed record NakamaNotificationList(string? CacheableCursor, IReadOnlyList<NakamaNotification> Notifications);
+public sealed record NakamaNotificationList(string? CacheableCursor, IReadOnlyList<NakamaNotification>? Notifications);

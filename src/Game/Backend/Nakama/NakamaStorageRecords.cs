@@ -25,12 +25,12 @@ public sealed record NakamaStorageObject(
     string? Collection, string? CreateTime, string? Key, int PermissionRead, int PermissionWrite, string? UpdateTime,
     string? UserId, string? Value, string? Version);
 
-public sealed record NakamaStorageObjects(IReadOnlyList<NakamaStorageObject> Objects);
+public sealed record NakamaStorageObjects(IReadOnlyList<NakamaStorageObject>? Objects);
 
 /// <param name="Cursor">Continues the listing; null after the last page.</param>
 /// <param name="Objects">One page.</param>
-public sealed record NakamaStorageObjectList(string? Cursor, IReadOnlyList<NakamaStorageObject> Objects);
+public sealed record NakamaStorageObjectList(string? Cursor, IReadOnlyList<NakamaStorageObject>? Objects);
 
 public sealed record NakamaStorageObjectAck(string? Collection, string? Key, string? UserId, string? Version);
 
-public sealed record NakamaStorageObjectAcks(IReadOnlyList<NakamaStorageObjectAck> Acks);
+public sealed record NakamaStorageObjectAcks(IReadOnlyList<NakamaStorageObjectAck>? Acks);

@@ -12,7 +12,7 @@ public abstract class TokenSession
     protected TokenSession(string? authToken, string? refreshToken, bool created)
     {
         Created = created;
-        Refresh(authToken, refreshToken);
+        UnpackTokens(authToken, refreshToken);
     }
 
     public string AuthToken { get; private set; } = "";
@@ -30,19 +30,24 @@ public abstract class TokenSession
 
     public Dictionary<string, string> Vars { get; } = [];
 
-    public bool HasExpired => WillExpire(DateTime.UtcNow);
-    public bool HasRefreshExpired => WillRefreshExpire(DateTime.UtcNow);
+    public bool HasExpired() => WillExpire(DateTime.UtcNow);
+    public bool HasRefreshExpired() => WillRefreshExpire(DateTime.UtcNow);
 
-    public bool WillExpire(DateTime time) => time > ExpireTime;
-    public bool WillRefreshExpire(DateTime time) => time > RefreshExpireTime;
+    public bool WillExpire(DateTime timestamp) => timestamp > ExpireTime;
+    public bool WillRefreshExpire(DateTime timestamp) => timestamp > RefreshExpireTime;
 
     /// <summary>Replaces the tokens. If one cannot be read, the session stays as it is.</summary>
-    public void Refresh(string? authToken, string? refreshToken)
+    public void Refresh(string? authToken, string? refreshToken) => UnpackTokens(authToken, refreshToken);
+
+    /// <summary>Returns the JSON of the token's claims.</summary>
+    public static string DecodeJwt(string jwt) => Encoding.UTF8.GetString(Base64Url.DecodeFromChars(jwt.Split('.')[1]));
+
+    private void UnpackTokens(string? authToken, string? refreshToken)
     {
-        var claims = DecodeJwt(authToken);
+        var claims = ReadClaims(authToken);
         var (expireTime, refreshExpireTime) = (GetExpireTime(claims), RefreshExpireTime);
         var (username, userId) = (GetText(claims, "usn"), GetText(claims, "uid"));
-        if (!string.IsNullOrEmpty(refreshToken)) refreshExpireTime = GetExpireTime(DecodeJwt(refreshToken));
+        if (!string.IsNullOrEmpty(refreshToken)) refreshExpireTime = GetExpireTime(ReadClaims(refreshToken));
 
         (AuthToken, RefreshToken) = (authToken!, refreshToken ?? "");
         (ExpireTime, RefreshExpireTime) = (expireTime, refreshExpireTime);
@@ -50,15 +55,15 @@ public abstract class TokenSession
         foreach (var (name, value) in claims["vrs"] as JObject ?? []) Vars[name] = $"{value}";
     }
 
-    private static JObject DecodeJwt(string? jwt)
+    private static JObject ReadClaims(string? jwt)
     {
-        try { return JObject.Parse(Encoding.UTF8.GetString(Base64Url.DecodeFromChars(jwt!.Split('.')[1]))); }
+        try { return CrvUtil.ParseJsonObject(DecodeJwt(jwt!)); }
         // The message of the original exception may contain parts of the token.
         catch (Exception) { throw new CrvException("The server sent a token that cannot be read."); }
     }
 
-    private static DateTime GetExpireTime(JObject claims) => claims["exp"] is JValue { Value: long seconds }
-        ? CrvConstants.Epoch.AddSeconds(seconds) : throw new CrvException("The server sent a token without an expiry.");
+    private static DateTime GetExpireTime(JObject claims) => claims["exp"] is JValue { Value: long or double } seconds
+        ? CrvConstants.Epoch.AddSeconds((double)seconds) : throw new CrvException("The server sent a token without an expiry.");
 
     private static string GetText(JObject claims, string name) =>
         (string?)claims[name] ?? throw new CrvException($"The server sent a token without \"{name}\".");

@@ -5,15 +5,15 @@ namespace Skirmish.Backend.Services;
 /// <summary>What requests tell the server about this game. <see cref="CorvaneServices"/> fills it.</summary>
 public sealed class CorvaneAppInfo
 {
-    public const string SDKVersion = "1.1.12";
-
     private static readonly HostLocal<CorvaneAppInfo> instance = new(() => new CorvaneAppInfo());
 
-    private Func<int>? getLevel, getPlayingTime;
+    private Func<int>? _getLevel, _getPlayingTime;
 
     private CorvaneAppInfo() { }
 
     public static CorvaneAppInfo Instance => instance.Value;
+
+    public string SDKVersion => "1.1.12";
 
     public string AppKey { get; private set; } = "";
     public string AppVersion { get; private set; } = "";
@@ -28,22 +28,22 @@ public sealed class CorvaneAppInfo
     /// <param name="appVersion">The version of the game.</param>
     /// <param name="deviceId">The id of this computer.</param>
     /// <param name="idfa">The advertising id.</param>
-    /// <param name="getCurrentLevel">Returns the player's level.</param>
+    /// <param name="getLevel">Returns the player's level.</param>
     /// <param name="getPTime">Returns the playing time in seconds.</param>
     /// <param name="logger">Gets the messages of all services.</param>
     public void SetAppInfo(
-        string appKey, string appVersion, string deviceId, string? idfa, Func<int>? getCurrentLevel, Func<int>? getPTime,
+        string appKey, string appVersion, string deviceId, string? idfa, Func<int>? getLevel, Func<int>? getPTime,
         ILogger? logger)
     {
         (AppKey, AppVersion, DeviceId, Idfa, Logger) = (appKey, appVersion, deviceId, idfa, logger);
-        (getLevel, getPlayingTime) = (getCurrentLevel, getPTime);
+        (_getLevel, _getPlayingTime) = (getLevel, getPTime);
     }
 
-    public int GetLevel() => getLevel?.Invoke() ?? 0;
+    public int GetLevel() => _getLevel?.Invoke() ?? 0;
 
     /// <summary>In seconds.</summary>
-    public int GetPlayingTime() => getPlayingTime?.Invoke() ?? 0;
+    public int GetPlayingTime() => _getPlayingTime?.Invoke() ?? 0;
 
     public string GetRequiredAppKey() =>
-        AppKey.Length > 0 ? AppKey : throw new InvalidOperationException("AppKey is null or empty.");
+        AppKey is { Length: > 0 } key ? key : throw new NullReferenceException("AppKey is null or empty.");
 }

@@ -25,8 +25,9 @@ public sealed class AdapterHttpClient(IHttpAdapter adapter) : IHttpClient
     public async Task<WebReply> SendAsync(IHttpRequestMessage request, CancellationToken token)
     {
         var body = request.Body == null ? null : Encoding.UTF8.GetBytes(request.Body);
+        var headers = request.Message.Headers.Select(header => KeyValuePair.Create(header.Key, string.Join(", ", header.Value)));
         var text = await adapter.SendAsync(
-            request.Method, request.RequestUri!, request.Headers, body, CrvHttpClient.TimeoutSeconds, token);
+            request.Method, request.RequestUri!, headers, body, CrvHttpClient.TimeoutSeconds, token);
         return new WebReply(WebResult.Ok, 200, Encoding.UTF8.GetBytes(text), "");
     }
 }

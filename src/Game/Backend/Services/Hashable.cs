@@ -33,7 +33,7 @@ public abstract class HashableListResponse<T> : HttpResponseBase<List<T>>, ICalc
     public void CalculateHash()
     {
         Hash = CalculateHash(Result);
-        foreach (var record in Result) record.Hash = CalculateHash(record);
+        foreach (var record in Result?.OfType<T>() ?? []) record.Hash = CalculateHash(record);
 
         static string CalculateHash(object content) =>
             CrvUtil.CalculateHash(JsonConvert.SerializeObject(content, WireRecord.Settings));

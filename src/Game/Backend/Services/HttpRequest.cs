@@ -30,31 +30,34 @@ public abstract partial record HttpRequestBase<T> where T : HttpResponseBase, ne
     public ISessionRefreshProvider? SessionRefreshProvider { get; private set; }
 
     [Header("X-Serverkey")] public string? XServerKeyHeader => ServerInfo?.ServerKey;
-    [Header("X-Appkey")] public string XAppHeader => CorvaneAppInfo.Instance.AppKey;
-    [Header("X-SDK-Version")] public string XSDKVersion => CorvaneAppInfo.SDKVersion;
+    [Header("X-Appkey")] public string? XAppHeader => CorvaneAppInfo.Instance.AppKey is { Length: > 0 } appKey ? appKey : null;
+    [Header("X-SDK-Version")] public string XSDKVersion => CorvaneAppInfo.Instance.SDKVersion;
 
-    /// <summary>The path with the values of its members.</summary>
-    public string RelativePath => Placeholder().Replace(Description.Path, match =>
+    /// <summary>By default the path of the class's attribute, with the values of its members.</summary>
+    public virtual string RelativePath => Placeholder().Replace(Description.Path, match =>
     {
-        var segment = $"{GetType().GetProperty(match.Groups[1].Value)!.GetValue(this)}";
-        // Dots are not escaped, and a URI drops these two segments.
-        return segment is "." or ".." ? throw new ArgumentException($"\"{segment}\" is no id.") : Uri.EscapeDataString(segment);
+        var segment = $"{GetType().GetProperty(match.Groups[1].Value)!.Read(this)}";
+        // A URI drops these two segments, also if they are escaped.
+        if (Uri.UnescapeDataString(segment) is "." or "..") throw new ArgumentException($"\"{segment}\" is no id.");
+        // The URI escapes the other characters, but not those of an id that is escaped already.
+        return segment.Replace("/", "%2F").Replace("\\", "%5C");
     });
 
-    private HttpMethodAttribute Description => GetType().GetCustomAttribute<HttpMethodAttribute>()
+    private HttpMethodAttribute Description => GetType().GetCustomAttributes<HttpMethodAttribute>(inherit: false).FirstOrDefault()
         ?? throw new ArgumentNullException(nameof(HttpMethod), "Http Method is not specified in the request");
 
-    public void SetServerInfo(string? scheme, string? host, int port, string? serverKey) =>
-        ServerInfo = new ServerInfo(scheme, host, port, serverKey);
+    public void SetServerInfo(string? scheme, string? host, int port, string? ServerKey) =>
+        ServerInfo = new ServerInfo(scheme, host, port, ServerKey);
 
     public void SetCancellationToken(CancellationToken token) => CancellationToken = token;
 
     public void SetRetrySettings(IRetrySettings? retrySettings) => RetrySettings = retrySettings;
 
-    public void SetSessionRefreshProvider(ISessionRefreshProvider? provider) => SessionRefreshProvider = provider;
+    public void SetSessionRefreshProvider(ISessionRefreshProvider? sessionRefreshProvider) =>
+        SessionRefreshProvider = sessionRefreshProvider;
 
     /// <summary>The HTTP method, such as GET.</summary>
-    public string GetMethod() => Description.Method.Method;
+    public string GetMethod() => Description.Method;
 
     /// <summary>Names and escaped values. A parameter without a value is not sent.</summary>
     public IEnumerable<KeyValuePair<string, string?>> GetQueryValues() =>
@@ -64,21 +67,22 @@ public abstract partial record HttpRequestBase<T> where T : HttpResponseBase, ne
     public IEnumerable<KeyValuePair<string, string?>> QueryNameValueSelector(PropertyInfo property)
     {
         var name = property.FindAttribute<QueryParameterAttribute>()?.Name ?? property.Name;
-        var value = property.GetValue(this);
+        var value = property.Read(this);
         return from item in value is IEnumerable list and not string ? list.Cast<object?>() : [value]
                let text = GetText(item)
                select KeyValuePair.Create(name, text == null ? null : Uri.EscapeDataString(text));
     }
 
-    /// <summary>Omits headers without a value.</summary>
+    /// <summary>Only of public members. Omits null values.</summary>
     public IEnumerable<KeyValuePair<string, string>> GetCustomHeaders() =>
         from property in RequestMembers.Find<HeaderAttribute>(GetType())
-        let text = GetText(property.GetValue(this))
-        where !string.IsNullOrEmpty(text)
+        where property.GetMethod is { IsPublic: true }
+        let text = GetText(property.Read(this))
+        where text != null
         select KeyValuePair.Create(property.FindAttribute<HeaderAttribute>()!.HeaderName, text);
 
     /// <summary>The object that is serialized as the JSON body, or null for no body.</summary>
-    public object? GetBody() => RequestMembers.Find<BodyParameterAttribute>(GetType()).FirstOrDefault()?.GetValue(this);
+    public object? GetBody() => RequestMembers.Find<BodyParameterAttribute>(GetType()).FirstOrDefault()?.Read(this);
 
     /// <summary>Throws if the request must not be sent.</summary>
     public virtual void ValidateRequest() => RequestMembers.CheckRequired(this);
@@ -107,7 +111,7 @@ public abstract record HttpSessionRequest<T>(Session Session) : HttpRequestBase<
 {
     [Header("Authorization")] public string BearerToken => $"Bearer {Session.AuthToken}";
 
-    public Task RefreshSession() => SessionRefreshProvider!.Refresh(Session);
+    public async Task RefreshSession() => await SessionRefreshProvider!.Refresh(Session);
 }
 
 /// <summary>A session request whose reply has no content.</summary>

@@ -6,6 +6,10 @@ namespace Skirmish.Backend.Services;
 /// <summary>The server's response to a request.</summary>
 public class HttpResponseBase
 {
+    public HttpResponseBase() { }
+
+    public HttpResponseBase(WebReply response) => Message = response;
+
     /// <summary>What the HTTP client received. Its body is empty after <see cref="DeconstructMessageAsync"/>.</summary>
     public WebReply? Message { get; set; }
 
@@ -13,40 +17,35 @@ public class HttpResponseBase
     public string Content { get; private set; } = "";
 
     /// <summary>Reads the message on a worker thread, because it can contain the whole progress.</summary>
-    /// <exception cref="CrvException">The response has another format.</exception>
-    public virtual Task DeconstructMessageAsync(CancellationToken canceller) => Task.Run(ReadMessage, canceller);
-
-    private protected virtual void ReadMessage()
+    public virtual Task DeconstructMessageAsync() => Task.Run(() =>
     {
         Content = Message!.Text;
         Message = Message with { Body = [] };
-    }
+    });
 }
 
 /// <summary>A response whose body is read as <typeparamref name="T"/>.</summary>
-public abstract class HttpResponseBase<T> : HttpResponseBase
+public class HttpResponseBase<T> : HttpResponseBase
 {
-    /// <summary>Valid after <see cref="HttpResponseBase.DeconstructMessageAsync"/>.</summary>
+    /// <summary>The default value, usually null, if the body is empty or JSON null.</summary>
     public T Result { get; protected set; } = default!;
 
-    /// <summary>Whether JSON null is a valid answer.</summary>
-    protected virtual bool AllowsNull => false;
-
-    private protected override void ReadMessage()
+    /// <inheritdoc/>
+    /// <exception cref="JsonException">The body has another format.</exception>
+    public override Task DeconstructMessageAsync() => Task.Run(async () =>
     {
-        base.ReadMessage();
-        Result = Parse();
-    }
+        await base.DeconstructMessageAsync();
+        Result = typeof(T) == typeof(string) ? (T)(object)Content : Parse();
+    });
 
     private T Parse()
     {
-        if (typeof(T) == typeof(string)) return (T)(object)Content;
-        try
+        try { return JsonConvert.DeserializeObject<T>(Content, WireRecord.Settings)!; }
+        catch (JsonException error)
         {
-            var result = JsonConvert.DeserializeObject<T>(Content, WireRecord.ReadSettings);
-            return result != null || AllowsNull ? result! : throw new JsonException("The reply is empty.");
+            // The original message can contain parts of the reply, which must not reach the log.
+            var message = $"{GetType().Name} cannot be read.";
+            throw error is JsonReaderException ? new JsonReaderException(message) : new JsonSerializationException(message);
         }
-        // The message of the original exception may contain parts of the reply.
-        catch (JsonException) { throw new CrvException($"{GetType().Name} cannot be read."); }
     }
 }

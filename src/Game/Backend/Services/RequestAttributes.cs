@@ -1,21 +1,22 @@
 namespace Skirmish.Backend.Services;
 
 /// <summary>
-/// The verb and path of a request class. {Name} in the path inserts that member, escaped as one segment. A path that does not
-/// start with v2 belongs to the publisher's services, below "api" and the app key.
+/// The verb and path of a request class. {Name} in the path inserts that member as one segment, which may be escaped already. A
+/// path that does not start with v2 belongs to the publisher's services, below "api" and the app key. A class can override
+/// <see cref="HttpRequestBase{T}.RelativePath"/> instead.
 /// </summary>
 [AttributeUsage(AttributeTargets.Class, Inherited = false)]
-public abstract class HttpMethodAttribute(HttpMethod method, string path) : Attribute
+public abstract class HttpMethodAttribute(string method, string path) : Attribute
 {
-    public HttpMethod Method => method;
+    public string Method => method;
     public string Path => path;
 }
 
-public sealed class HttpGetAttribute(string path) : HttpMethodAttribute(HttpMethod.Get, path);
-public sealed class HttpPostAttribute(string path) : HttpMethodAttribute(HttpMethod.Post, path);
-public sealed class HttpPutAttribute(string path) : HttpMethodAttribute(HttpMethod.Put, path);
-public sealed class HttpPatchAttribute(string path) : HttpMethodAttribute(HttpMethod.Patch, path);
-public sealed class HttpDeleteAttribute(string path) : HttpMethodAttribute(HttpMethod.Delete, path);
+public sealed class HttpGetAttribute(string path = "") : HttpMethodAttribute("GET", path);
+public sealed class HttpPostAttribute(string path = "") : HttpMethodAttribute("POST", path);
+public sealed class HttpPutAttribute(string path = "") : HttpMethodAttribute("PUT", path);
+public sealed class HttpPatchAttribute(string path = "") : HttpMethodAttribute("PATCH", path);
+public sealed class HttpDeleteAttribute(string path = "") : HttpMethodAttribute("DELETE", path);
 
 /// <summary>A query parameter. A null or empty value is not sent; a list is sent as one parameter for each element.</summary>
 [AttributeUsage(AttributeTargets.Parameter | AttributeTargets.Property)]

@@ -6,20 +6,20 @@ namespace Skirmish.Backend.Services;
 public class CrvException(string message, Exception? innerException = null) : Exception(message, innerException);
 
 /// <summary>The server responded with an error status, or did not respond.</summary>
-/// <param name="statusCode">The HTTP status, or -1 if the game server did not respond.</param>
+/// <param name="code">The HTTP status, or -1 if the game server did not respond.</param>
 /// <param name="reason">Safe to log.</param>
-/// <param name="contents">
+/// <param name="content">
 /// The server's message, or the whole reply if it has none. A reply can repeat the request with its secrets, so the exception's own
 /// message does not contain it.
 /// </param>
 /// <param name="grpcStatusCode">-1 if there is none.</param>
 public sealed class ApiResponseException(
-    int statusCode, string reason, string contents, int grpcStatusCode = NakamaWebRequestAdapter.NoGrpcStatus)
-    : CrvException($"Code {statusCode}: {reason}"), ITemporaryError
+    int code, string reason, string content, int grpcStatusCode = NakamaWebRequestAdapter.NoGrpcStatus)
+    : CrvException($"Code {code}: {reason}"), ITemporaryError
 {
-    public int StatusCode => statusCode;
+    public int StatusCode => code;
     public string Reason => reason;
-    public string Contents => contents;
+    public string Contents => content;
     public int GrpcStatusCode => grpcStatusCode;
 
     /// <summary>The member "error" of the server's reply, or null. Like the contents, it must not be logged.</summary>
@@ -33,11 +33,12 @@ public sealed class ApiResponseException(
 
 /// <summary>All attempts of a request have failed.</summary>
 public sealed class RetryExceededException(string message, IReadOnlyList<Exception> errors)
-    : CrvException(message, errors[^1]), ITemporaryError
+    : CrvException(message, errors.LastOrDefault()), ITemporaryError
 {
     public IReadOnlyList<Exception> Errors => errors;
 
-    public bool IsTemporary => errors[^1] is ITemporaryError { IsTemporary: true };
+    public bool IsTemporary => errors.LastOrDefault() is ITemporaryError { IsTemporary: true };
 
-    public override string ToString() => $"{Message} Errors: {string.Join(", ", errors.Select(error => error.Message))}";
+    public override string ToString() =>
+        $"Exceeded max retry attempts. Errors: {string.Join(", ", errors.Select(error => error.Message))}";
 }

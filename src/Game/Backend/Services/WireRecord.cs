@@ -9,10 +9,6 @@ public abstract record WireRecord
 {
     /// <summary>Date parsing is off, because it would rewrite texts that look like dates.</summary>
     public static JsonSerializerSettings Settings { get; } = new() { DateParseHandling = DateParseHandling.None };
-
-    /// <summary>A member that arrives as null keeps its default, so that a null list is an empty one.</summary>
-    public static JsonSerializerSettings ReadSettings { get; } =
-        new(Settings) { NullValueHandling = NullValueHandling.Ignore };
 }
 
 /// <summary>Converts free-form JSON to the caller's type once, and returns the same object afterwards.</summary>

@@ -58,11 +58,11 @@ public class RemoteServicesStorageProvider(IRemoteServices remoteServices) : ISt
             var texts = new Dictionary<IStorageData, string>();
             foreach (var data in dataArray) texts[data] = await Serialize(data, forceSave, canceller);
             var stored = await Write(texts, canceller);
-            if (stored.Acks.Count != texts.Count)
+            if (stored?.Acks is not { } acks || acks.Count != texts.Count)
                 throw new InvalidDataException("The server has not confirmed the cloud save.");
             foreach (var (data, text) in texts) Cache.CacheJson(data, text);
             foreach (var metadata in texts.Keys.OfType<IStorageMetadata>())
-                metadata.Version = stored.Acks.FirstOrDefault(ack => IsFor(ack, metadata))?.Version ?? "";
+                metadata.Version = acks.FirstOrDefault(ack => IsFor(ack, metadata))?.Version ?? "";
         });
     }
 
@@ -133,8 +133,8 @@ public class RemoteServicesStorageProvider(IRemoteServices remoteServices) : ISt
     {
         var objects = await client.ReadStorageObjectsAsync(session,
             [.. dataArray.Select(data => new NakamaStorageReadId(data.Collection, data.Key, session.UserId))],
-            canceller: canceller);
-        return objects.Objects.ToDictionary(stored => (stored.Collection!, stored.Key!));
+            canceller: canceller) ?? throw new InvalidDataException("The server has not sent the cloud save.");
+        return (objects.Objects ?? []).ToDictionary(stored => (stored.Collection!, stored.Key!));
     }
 
     private static IStorageData Deserialize(
@@ -170,7 +170,7 @@ public class RemoteServicesStorageProvider(IRemoteServices remoteServices) : ISt
             : throw new OperationCanceledException("Another account is logged in."));
 
     /// <summary>The server refuses all records if it has another version of the metadata.</summary>
-    private async Task<NakamaStorageObjectAcks> Write(Dictionary<IStorageData, string> texts, CancellationToken canceller)
+    private async Task<NakamaStorageObjectAcks?> Write(Dictionary<IStorageData, string> texts, CancellationToken canceller)
     {
         NakamaStorageWrite[] updates = [.. texts.Select(entry => new NakamaStorageWrite(
             entry.Key.Collection, entry.Key.Key, entry.Value, (entry.Key as IStorageMetadata)?.Version))];

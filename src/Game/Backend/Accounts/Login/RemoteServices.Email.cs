@@ -69,6 +69,7 @@ public partial class RemoteServices
         if (!email.IsIdentified) return WrongPassword;
         if (!Device.IsLoggedIn) return CanLink;
         var account = await Client!.GetAccountAsync(Device.Session!, canceller: canceller);
+        if (account == null) return NoConnection;
         // The server would replace the address and password of the other player.
         return account is { Email: null or "", User: null or { GoogleId: null or "" } } ? CanLink : CanCreate;
     }

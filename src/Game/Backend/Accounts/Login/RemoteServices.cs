@@ -118,7 +118,7 @@ public partial class RemoteServices(
     }
 
     private bool IsSessionInvalid() => SessionIsAlwaysInvalid
-        || CurrentAuthProvider?.Session is not { HasExpired: false, HasRefreshExpired: false } session
+        || CurrentAuthProvider?.Session is not { } session || session.HasExpired() || session.HasRefreshExpired()
         || session.WillExpire(DateTime.UtcNow.AddSeconds(ConnectionParams!.RefreshTokenExpirySeconds));
 
     // Other callers of GetSession wait for the same log-in.
@@ -148,7 +148,8 @@ public partial class RemoteServices(
         try
         {
             session ??= await GetSession() ?? throw new CrvException("Session not initialized");
-            Account = await Client!.GetAccountAsync(session, canceller: cancellation.Token);
+            Account = await Client!.GetAccountAsync(session, canceller: cancellation.Token)
+                ?? throw new CrvException("The server sent no account.");
         }
         catch (Exception error) { DevLog.LogError(Tag, error.Message); }
         finally { getAccountTokenSource = null; }
@@ -159,7 +160,7 @@ public partial class RemoteServices(
     private async Task UpdateDevice(NakamaSession session)
     {
         var deviceId = storage.GetOrCreateDeviceId();
-        if (Account == null || Account.Devices.Any(device => device.Id == deviceId)) return;
+        if (Account == null || Account.Devices?.Any(device => device.Id == deviceId) == true) return;
         using var cancellation = updateDeviceTokenSource =
             CancellationTokenSource.CreateLinkedTokenSource(lifetime, loginCanceller);
         // This profile can have an account of its own, to which a log-out from the platform leads back.

@@ -156,7 +156,8 @@ public abstract class RemoteServicesAuthProviderAbstract(GameServerClient client
         }
     }
 
-    private bool IsSessionValid(int refreshTokenExpirySecond) => Session is { HasExpired: false, HasRefreshExpired: false }
+    private bool IsSessionValid(int refreshTokenExpirySecond) =>
+        Session != null && !Session.HasExpired() && !Session.HasRefreshExpired()
         && !Session.WillExpire(DateTime.UtcNow.AddSeconds(refreshTokenExpirySecond));
 
     private NakamaSession? RestoreSession()

@@ -45,7 +45,7 @@ public sealed class RemoteServicesAuthProviderGpg(
     protected override async Task<bool> ProviderLink(NakamaSession session, CancellationToken canceller)
     {
         if (string.IsNullOrWhiteSpace(UserId)) return false;
-        if ((await Client.GetAccountAsync(session, canceller: canceller)).User?.GoogleId is { Length: > 0 })
+        if (await Client.GetAccountAsync(session, canceller: canceller) is not { User: null or { GoogleId: null or "" } })
         {
             Log("Authenticating with GPG | LINK | Cannot link, account already linked.");
             return false;

@@ -38,11 +38,11 @@ public static class CrvConvert
 
     [return: NotNullIfNotNull(nameof(page))]
     public static NakamaStorageObjects? ToNakamaStorageObjects(this StorageObjectCollection? page) =>
-        page == null ? null : new([.. page.Objects.Select(item => item.ToNakamaStorageObject())]);
+        page == null ? null : new(page.Objects?.Select(item => item.ToNakamaStorageObject()).ToArray());
 
     [return: NotNullIfNotNull(nameof(page))]
     public static NakamaStorageObjectList? ToNakamaStorageObjectList(this StorageObjectCollection? page) =>
-        page == null ? null : new(page.Cursor, [.. page.Objects.Select(item => item.ToNakamaStorageObject())]);
+        page == null ? null : new(page.Cursor, page.Objects?.Select(item => item.ToNakamaStorageObject()).ToArray());
 
     [return: NotNullIfNotNull(nameof(acknowledgement))]
     public static NakamaStorageObjectAck? ToNakamaStorageObjectAck(this StorageObjectAcknowledgement? acknowledgement) =>
@@ -52,7 +52,7 @@ public static class CrvConvert
     [return: NotNullIfNotNull(nameof(acknowledgements))]
     public static NakamaStorageObjectAcks? ToNakamaStorageObjectAcks(
         this StorageObjectUpdateAcknowledgements? acknowledgements) => acknowledgements == null ? null
-            : new([.. acknowledgements.Acknowledgements.Select(item => item.ToNakamaStorageObjectAck())]);
+            : new(acknowledgements.Acknowledgements?.Select(item => item.ToNakamaStorageObjectAck()).ToArray());
 
     [return: NotNullIfNotNull(nameof(device))]
     public static NakamaAccountDevice? ToNakamaAccountDevice(this AccountDevice? device) =>
@@ -66,12 +66,12 @@ public static class CrvConvert
 
     [return: NotNullIfNotNull(nameof(account))]
     public static NakamaAccount? ToNakamaAccount(this Account? account) => account == null ? null : new(
-        account.CustomId, [.. account.Devices.Select(item => item.ToNakamaAccountDevice())], account.DisableTime, account.Email,
-        account.User.ToNakamaUser(), account.VerifyTime, account.Wallet);
+        account.CustomId, account.Devices?.Select(item => item.ToNakamaAccountDevice()).ToArray(), account.DisableTime,
+        account.Email, account.User.ToNakamaUser(), account.VerifyTime, account.Wallet);
 
     [return: NotNullIfNotNull(nameof(users))]
     public static NakamaUsers? ToNakamaUsers(this UserCollection? users) =>
-        users == null ? null : new([.. users.Users.Select(item => item.ToNakamaUser())]);
+        users == null ? null : new(users.Users?.Select(item => item.ToNakamaUser()).ToArray());
 
     [return: NotNullIfNotNull(nameof(message))]
     public static NakamaChannelMessage? ToNakamaChannelMessage(this ChannelMessage? message) => message == null ? null : new(
@@ -94,8 +94,9 @@ public static class CrvConvert
     [return: NotNullIfNotNull(nameof(records))]
     public static NakamaLeaderboardRecordList? ToNakamaLeaderboardRecordList(this GetLeaderboardRecordsResult? records) =>
         records == null ? null : new(
-            records.NextCursor, records.PrevCursor, [.. records.OwnerRecords.Select(item => item.ToNakamaLeaderboardRecord())],
-            [.. records.Records.Select(item => item.ToNakamaLeaderboardRecord())]);
+            records.NextCursor, records.PrevCursor,
+            records.OwnerRecords?.Select(item => item.ToNakamaLeaderboardRecord()).ToArray(),
+            records.Records?.Select(item => item.ToNakamaLeaderboardRecord()).ToArray());
 
     [return: NotNullIfNotNull(nameof(notification))]
     public static NakamaNotification? ToNakamaNotification(this Notification? notification) => notification == null ? null : new(
@@ -105,5 +106,5 @@ public static class CrvConvert
     [return: NotNullIfNotNull(nameof(notifications))]
     public static NakamaNotificationList? ToNakamaNotificationList(this GetNotificationsResult? notifications) =>
         notifications == null ? null : new(
-            notifications.CacheableCursor, [.. notifications.Notifications.Select(item => item.ToNakamaNotification())]);
+            notifications.CacheableCursor, notifications.Notifications?.Select(item => item.ToNakamaNotification()).ToArray());
 }

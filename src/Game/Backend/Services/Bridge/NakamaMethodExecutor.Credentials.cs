@@ -7,29 +7,29 @@ namespace Skirmish.Backend.Services.Bridge;
 // The kinds of log-in that have no method in the client itself.
 public sealed partial class NakamaMethodExecutor
 {
-    public Task<NakamaApiSession> AuthenticateAppleAsync(
+    public Task<NakamaApiSession?> AuthenticateAppleAsync(
         GameServerClient client, string token, string? username, bool create, Vars? vars, RetryConfiguration? retryConfiguration,
         CancellationToken canceller) =>
         AuthenticateAsync(client, new AppleAuthInfo(token, vars), username, create, null, retryConfiguration, canceller);
 
-    public Task<NakamaApiSession> AuthenticateCustomAsync(
+    public Task<NakamaApiSession?> AuthenticateCustomAsync(
         GameServerClient client, string id, string? username, bool create, Vars? vars, RetryConfiguration? retryConfiguration,
         CancellationToken canceller) =>
         AuthenticateAsync(client, new CustomAuthInfo(id, vars), username, create, null, retryConfiguration, canceller);
 
-    public Task<NakamaApiSession> AuthenticateEmailAsync(
+    public Task<NakamaApiSession?> AuthenticateEmailAsync(
         GameServerClient client, string email, string password, string? username, bool create, Vars? vars,
         RetryConfiguration? retryConfiguration, CancellationToken canceller) =>
         AuthenticateAsync(client, new EmailAuthInfo(email, password, vars), username, create, null, retryConfiguration,
         canceller);
 
     /// <param name="import">Whether to import the player's friends.</param>
-    public Task<NakamaApiSession> AuthenticateFacebookAsync(
+    public Task<NakamaApiSession?> AuthenticateFacebookAsync(
         GameServerClient client, string token, string? username, bool create, bool import, Vars? vars,
         RetryConfiguration? retryConfiguration, CancellationToken canceller) =>
         AuthenticateAsync(client, new FacebookAuthInfo(token, vars), username, create, import, retryConfiguration, canceller);
 
-    public Task<NakamaApiSession> AuthenticateGameCenterAsync(
+    public Task<NakamaApiSession?> AuthenticateGameCenterAsync(
         GameServerClient client, string bundleId, string playerId, string publicKeyUrl, string salt, string signature,
         string timestamp, string? username, bool create, Vars? vars, RetryConfiguration? retryConfiguration,
         CancellationToken canceller) =>
@@ -37,7 +37,7 @@ public sealed partial class NakamaMethodExecutor
         username, create, null, retryConfiguration, canceller);
 
     /// <param name="import">Whether to import the player's friends.</param>
-    public Task<NakamaApiSession> AuthenticateSteamAsync(
+    public Task<NakamaApiSession?> AuthenticateSteamAsync(
         GameServerClient client, string token, string? username, bool create, bool import, Vars? vars,
         RetryConfiguration? retryConfiguration, CancellationToken canceller) =>
         AuthenticateAsync(client, new SteamAuthInfo(token, vars), username, create, import, retryConfiguration, canceller);

@@ -8,35 +8,37 @@ namespace Skirmish.Backend.Services.Bridge;
 public sealed partial class NakamaMethodExecutor
 {
     /// <summary>Revokes all tokens of the session.</summary>
-    public Task SessionLogoutAsync(
+    public async Task SessionLogoutAsync(
         GameServerClient client, string authToken, string refreshToken, RetryConfiguration? retryConfiguration,
         CancellationToken canceller) =>
-        client.Send(null, new LogoutRequest(authToken, refreshToken), retryConfiguration, canceller);
+        await client.Send(null, new LogoutRequest(authToken, refreshToken), retryConfiguration, canceller);
 
-    public Task DeleteGroupAsync(
+    public async Task DeleteGroupAsync(
         GameServerClient client, NakamaSession session, string groupId, RetryConfiguration? retryConfiguration,
         CancellationToken canceller) =>
-        client.Send(session, new DeleteGroupRequest(session.ToCrvSession(), groupId), retryConfiguration, canceller);
+        await client.Send(session, new DeleteGroupRequest(session.ToCrvSession(), groupId), retryConfiguration, canceller);
 
-    public Task JoinGroupAsync(
+    public async Task JoinGroupAsync(
         GameServerClient client, NakamaSession session, string groupId, RetryConfiguration? retryConfiguration,
         CancellationToken canceller) =>
-        client.Send(session, new JoinGroupRequest(session.ToCrvSession(), groupId), retryConfiguration, canceller);
+        await client.Send(session, new JoinGroupRequest(session.ToCrvSession(), groupId), retryConfiguration, canceller);
 
-    public Task LeaveGroupAsync(
+    public async Task LeaveGroupAsync(
         GameServerClient client, NakamaSession session, string groupId, RetryConfiguration? retryConfiguration,
         CancellationToken canceller) =>
-        client.Send(session, new LeaveGroupRequest(session.ToCrvSession(), groupId), retryConfiguration, canceller);
+        await client.Send(session, new LeaveGroupRequest(session.ToCrvSession(), groupId), retryConfiguration, canceller);
 
-    public Task AddGroupUsersAsync(
+    public async Task AddGroupUsersAsync(
         GameServerClient client, NakamaSession session, string groupId, IEnumerable<string> ids,
         RetryConfiguration? retryConfiguration, CancellationToken canceller) =>
-        client.Send(session, new AddGroupUsersRequest(session.ToCrvSession(), groupId, ids), retryConfiguration, canceller);
+        await client.Send(session, new AddGroupUsersRequest(session.ToCrvSession(), groupId, ids.ToList()), retryConfiguration,
+            canceller);
 
-    public Task BanGroupUsersAsync(
+    public async Task BanGroupUsersAsync(
         GameServerClient client, NakamaSession session, string groupId, IEnumerable<string> ids,
         RetryConfiguration? retryConfiguration, CancellationToken canceller) =>
-        client.Send(session, new BanGroupUsersRequest(session.ToCrvSession(), groupId, ids), retryConfiguration, canceller);
+        await client.Send(session, new BanGroupUsersRequest(session.ToCrvSession(), groupId, ids.ToList()), retryConfiguration,
+            canceller);
 
     /// <param name="client">Knows the server.</param>
     /// <param name="session">The reader.</param>
@@ -47,37 +49,38 @@ public sealed partial class NakamaMethodExecutor
     /// <param name="cursor">From the previous page.</param>
     /// <param name="retryConfiguration">Null disables retries.</param>
     /// <param name="canceller">Cancels the request.</param>
-    public async Task<NakamaLeaderboardRecordList> ListLeaderboardRecordsAsync(
+    public async Task<NakamaLeaderboardRecordList?> ListLeaderboardRecordsAsync(
         GameServerClient client, NakamaSession session, string leaderboardId, IEnumerable<string> ownerIds, long? expiry,
         int limit, string? cursor, RetryConfiguration? retryConfiguration, CancellationToken canceller) =>
-        (await client.Send(session, new GetLeaderboardRecordsRequest(session.ToCrvSession(), leaderboardId, [.. ownerIds],
+        (await client.Send(session, new GetLeaderboardRecordsRequest(session.ToCrvSession(), leaderboardId, ownerIds.ToList(),
             GetText(expiry), limit, cursor), retryConfiguration, canceller)).Result.ToNakamaLeaderboardRecordList();
 
     /// <inheritdoc cref="ListLeaderboardRecordsAsync"/>
     /// <param name="userId">The player in the middle of the list.</param>
-    public async Task<NakamaLeaderboardRecordList> ListLeaderboardRecordsAroundOwnerAsync(
+    public async Task<NakamaLeaderboardRecordList?> ListLeaderboardRecordsAroundOwnerAsync(
         GameServerClient client, NakamaSession session, string leaderboardId, string userId, long? expiry, int limit,
         string? cursor, RetryConfiguration? retryConfiguration, CancellationToken canceller) =>
         (await client.Send(session, new GetLeaderboardRecordsAroundOwnerRequest(session.ToCrvSession(), leaderboardId, userId,
             GetText(expiry), limit, cursor), retryConfiguration, canceller)).Result.ToNakamaLeaderboardRecordList();
 
-    public async Task<NakamaLeaderboardRecord> WriteLeaderboardRecordAsync(
+    public async Task<NakamaLeaderboardRecord?> WriteLeaderboardRecordAsync(
         GameServerClient client, NakamaSession session, string leaderboardId, long score, long subScore, string? metadata,
         NakamaScoreOperator apiOperator, RetryConfiguration? retryConfiguration, CancellationToken canceller) =>
         (await client.Send(session, new WriteLeaderboardRecordRequest(session.ToCrvSession(), leaderboardId, metadata, (
             LeaderboardRecordUpdateType)apiOperator, score, subScore), retryConfiguration,
             canceller)).Result.ToNakamaLeaderboardRecord();
 
-    public async Task<NakamaNotificationList> ListNotificationsAsync(
+    public async Task<NakamaNotificationList?> ListNotificationsAsync(
         GameServerClient client, NakamaSession session, int limit, string? cacheableCursor,
         RetryConfiguration? retryConfiguration, CancellationToken canceller) =>
         (await client.Send(session, new GetNotificationsRequest(session.ToCrvSession(), limit, cacheableCursor),
             retryConfiguration, canceller)).Result.ToNakamaNotificationList();
 
-    public Task DeleteNotificationsAsync(
+    public async Task DeleteNotificationsAsync(
         GameServerClient client, NakamaSession session, IEnumerable<string> ids, RetryConfiguration? retryConfiguration,
         CancellationToken canceller) =>
-        client.Send(session, new DeleteNotificationsRequest(session.ToCrvSession(), ids), retryConfiguration, canceller);
+        await client.Send(session, new DeleteNotificationsRequest(session.ToCrvSession(), ids.ToList()), retryConfiguration,
+            canceller);
 
     /// <param name="client">Knows the server.</param>
     /// <param name="session">The reader.</param>
@@ -87,7 +90,7 @@ public sealed partial class NakamaMethodExecutor
     /// <param name="cursor">From the previous page.</param>
     /// <param name="retryConfiguration">Null disables retries.</param>
     /// <param name="canceller">Cancels the request.</param>
-    public async Task<NakamaStorageObjectList> ListUsersStorageObjectsAsync(
+    public async Task<NakamaStorageObjectList?> ListUsersStorageObjectsAsync(
         GameServerClient client, NakamaSession session, string collection, string userId, int limit, string? cursor,
         RetryConfiguration? retryConfiguration, CancellationToken canceller) =>
         (await client.Send(session, new GetStorageCollectionRequest(session.ToCrvSession(), collection, userId, limit, cursor),

@@ -9,12 +9,12 @@ public sealed partial class NakamaMethodExecutor : ICrvMethodExecutor
 {
     public static NakamaMethodExecutor Instance { get; } = new();
 
-    public Task<NakamaApiSession> AuthenticateDeviceAsync(
+    public Task<NakamaApiSession?> AuthenticateDeviceAsync(
         GameServerClient client, string id, string? username, bool create, Vars? vars, RetryConfiguration? retryConfiguration,
         CancellationToken canceller) =>
         AuthenticateAsync(client, new DeviceAuthInfo(id, vars), username, create, null, retryConfiguration, canceller);
 
-    public Task<NakamaApiSession> AuthenticateGoogleAsync(
+    public Task<NakamaApiSession?> AuthenticateGoogleAsync(
         GameServerClient client, string token, string? username, bool create, Vars? vars, RetryConfiguration? retryConfiguration,
         CancellationToken canceller) =>
         AuthenticateAsync(client, new GoogleAuthInfo(token, vars), username, create, null, retryConfiguration, canceller);
@@ -39,26 +39,26 @@ public sealed partial class NakamaMethodExecutor : ICrvMethodExecutor
         CancellationToken canceller) =>
         UnlinkAsync(client, session, new GoogleAuthInfo(token), retryConfiguration, canceller);
 
-    public async Task<NakamaApiSession> SessionRefreshAsync(
+    public async Task<NakamaApiSession?> SessionRefreshAsync(
         GameServerClient client, NakamaSession session, Vars? vars, RetryConfiguration? retryConfiguration,
         CancellationToken canceller) =>
         (await client.Send(session, new RefreshSessionRequest(session.RefreshToken, vars),
             retryConfiguration, canceller)).Session.ToNakamaApiSession();
 
-    public Task DeleteStorageObjectsAsync(
+    public async Task DeleteStorageObjectsAsync(
         GameServerClient client, NakamaSession session, IReadOnlyList<NakamaStorageDeleteId> ids,
         RetryConfiguration? retryConfiguration, CancellationToken canceller) =>
-        client.Send(session, new DeleteStorageObjectsRequest(session.ToCrvSession(),
+        await client.Send(session, new DeleteStorageObjectsRequest(session.ToCrvSession(),
             [.. ids.Select(id => id.ToCrvStorageObjectIdentifier())]), retryConfiguration, canceller);
 
-    public async Task<NakamaStorageObjects> ReadStorageObjectsAsync(
+    public async Task<NakamaStorageObjects?> ReadStorageObjectsAsync(
         GameServerClient client, NakamaSession session, IReadOnlyList<NakamaStorageReadId> ids,
         RetryConfiguration? retryConfiguration, CancellationToken canceller) =>
         (await client.Send(session, new GetStorageObjectsRequest(
             session.ToCrvSession(), [.. ids.Select(id => id.ToCrvStorageObjectIdentifier())]), retryConfiguration, canceller))
         .Objects.ToNakamaStorageObjects();
 
-    public async Task<NakamaStorageObjectAcks> WriteStorageObjectsAsync(
+    public async Task<NakamaStorageObjectAcks?> WriteStorageObjectsAsync(
         GameServerClient client, NakamaSession session, IReadOnlyList<NakamaStorageWrite> objects,
         RetryConfiguration? retryConfiguration, CancellationToken canceller) =>
         (await client.Send(session, new WriteStorageObjectsRequest(
@@ -66,41 +66,41 @@ public sealed partial class NakamaMethodExecutor : ICrvMethodExecutor
             retryConfiguration, canceller))
         .Acknowledgments.ToNakamaStorageObjectAcks();
 
-    public Task DeleteAccountAsync(
+    public async Task DeleteAccountAsync(
         GameServerClient client, NakamaSession session, RetryConfiguration? retryConfiguration, CancellationToken canceller) =>
-        client.Send(session, new DeleteCurrentAccountRequest(session.ToCrvSession()), retryConfiguration, canceller);
+        await client.Send(session, new DeleteCurrentAccountRequest(session.ToCrvSession()), retryConfiguration, canceller);
 
-    public async Task<NakamaAccount> GetAccountAsync(
+    public async Task<NakamaAccount?> GetAccountAsync(
         GameServerClient client, NakamaSession session, RetryConfiguration? retryConfiguration, CancellationToken canceller) =>
         (await client.Send(session, new GetCurrentAccountRequest(session.ToCrvSession()), retryConfiguration,
             canceller)).Account.ToNakamaAccount();
 
-    public async Task<NakamaUsers> GetUsersAsync(
+    public async Task<NakamaUsers?> GetUsersAsync(
         GameServerClient client, NakamaSession session, IEnumerable<string>? ids, IEnumerable<string>? usernames,
         IEnumerable<string>? facebookIds, RetryConfiguration? retryConfiguration, CancellationToken canceller) =>
         (await client.Send(session, new GetUsersRequest(session.ToCrvSession(), ids, usernames, facebookIds), retryConfiguration,
             canceller)).Users.ToNakamaUsers();
 
-    public Task UpdateAccountAsync(
+    public async Task UpdateAccountAsync(
         GameServerClient client, NakamaSession session, string? username, string? displayName, string? avatarUrl,
         string? langTag, string? location, string? timezone, RetryConfiguration? retryConfiguration,
         CancellationToken canceller) =>
-        client.Send(session, new UpdateCurrentAccountRequest(session.ToCrvSession(), avatarUrl, displayName, langTag, location,
-            timezone, username), retryConfiguration, canceller);
+        await client.Send(session, new UpdateCurrentAccountRequest(session.ToCrvSession(), avatarUrl, displayName, langTag,
+            location, timezone, username), retryConfiguration, canceller);
 
-    private static async Task<NakamaApiSession> AuthenticateAsync(
+    private static async Task<NakamaApiSession?> AuthenticateAsync(
         GameServerClient client, IAuthInfo authInfo, string? username, bool create, bool? sync,
         RetryConfiguration? retryConfiguration, CancellationToken canceller) =>
-        (await client.Send(null, new AuthenticateRequest(authInfo, create, username, sync), retryConfiguration,
+        (await client.Send(null, new AuthenticateRequest(authInfo, username, create, sync), retryConfiguration,
             canceller)).Session.ToNakamaApiSession();
 
-    private static Task LinkAsync(
+    private static async Task LinkAsync(
         GameServerClient client, NakamaSession session, IAuthInfo authInfo, bool? sync, RetryConfiguration? retryConfiguration,
         CancellationToken canceller) =>
-        client.Send(session, new LinkRequest(session.ToCrvSession(), authInfo, sync), retryConfiguration, canceller);
+        await client.Send(session, new LinkRequest(session.ToCrvSession(), authInfo, sync), retryConfiguration, canceller);
 
-    private static Task UnlinkAsync(
+    private static async Task UnlinkAsync(
         GameServerClient client, NakamaSession session, IAuthInfo authInfo, RetryConfiguration? retryConfiguration,
         CancellationToken canceller) =>
-        client.Send(session, new UnlinkRequest(session.ToCrvSession(), authInfo), retryConfiguration, canceller);
+        await client.Send(session, new UnlinkRequest(session.ToCrvSession(), authInfo), retryConfiguration, canceller);
 }

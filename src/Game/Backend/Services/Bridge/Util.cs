@@ -16,7 +16,7 @@ public static class Util
             var history = new RetryHistory(session?.AuthToken ?? "null", retryConfiguration, cancellationToken);
             request.SetRetrySettings(new NakamaRetrySettings(history));
         }
-        if (client != null) request.SetSessionRefreshProvider(new NakamaSessionRefreshProvider(client));
+        request.SetSessionRefreshProvider(new NakamaSessionRefreshProvider(client));
         request.SetCancellationToken(cancellationToken);
     }
 

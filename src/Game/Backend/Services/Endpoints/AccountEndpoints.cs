@@ -12,7 +12,7 @@ public sealed record AccountDevice(string? Id, Dictionary<string, string>? Vars)
 public sealed record Account(
     string? CustomId, string? DisableTime, string? Email, User? User, string? VerifyTime, string? Wallet) : WireRecord
 {
-    public List<AccountDevice> Devices { get; init; } = [];
+    public List<AccountDevice>? Devices { get; init; }
 
     public override string ToString() => nameof(Account);
 }
@@ -28,37 +28,38 @@ public sealed record User(
 
 public sealed class ApiUser(User user) : INakamaUser
 {
-    private readonly ConvertedJson deserializedMetadata = new();
+    private readonly User _internal = user;
+    private readonly ConvertedJson _deserializedMetadata = new();
 
-    public string? AppleId => user.AppleId;
-    public string? AvatarUrl => user.AvatarUrl;
-    public string? CreateTime => user.CreateTime;
-    public string? DisplayName => user.DisplayName;
-    public int EdgeCount => user.EdgeCount;
-    public string? FacebookId => user.FacebookId;
-    public string? FacebookInstantGameId => user.FacebookInstantGameId;
-    public string? GamecenterId => user.GameCenterId;
-    public string? GoogleId => user.GoogleId;
-    public string? Id => user.Id;
-    public string? LangTag => user.LangTag;
-    public string? Location => user.Location;
-    public string? Metadata => user.Metadata;
-    public bool Online => user.Online;
-    public string? SteamId => user.SteamId;
-    public string? Timezone => user.Timezone;
-    public string? UpdateTime => user.UpdateTime;
-    public string? Username => user.Username;
-    public long Rating => user.Rating;
+    public string? AppleId => _internal.AppleId;
+    public string? AvatarUrl => _internal.AvatarUrl;
+    public string? CreateTime => _internal.CreateTime;
+    public string? DisplayName => _internal.DisplayName;
+    public int EdgeCount => _internal.EdgeCount;
+    public string? FacebookId => _internal.FacebookId;
+    public string? FacebookInstantGameId => _internal.FacebookInstantGameId;
+    public string? GamecenterId => _internal.GameCenterId;
+    public string? GoogleId => _internal.GoogleId;
+    public string? Id => _internal.Id;
+    public string? LangTag => _internal.LangTag;
+    public string? Location => _internal.Location;
+    public string? Metadata => _internal.Metadata;
+    public bool Online => _internal.Online;
+    public string? SteamId => _internal.SteamId;
+    public string? Timezone => _internal.Timezone;
+    public string? UpdateTime => _internal.UpdateTime;
+    public string? Username => _internal.Username;
+    public long Rating => _internal.Rating;
 
-    public override string ToString() => $"{user}";
+    public override string ToString() => $"{_internal}";
 
     public T? GetDeserializedMetadata<T>(JsonSerializerSettings? settings = null) =>
-        deserializedMetadata.As(() => JsonConvert.DeserializeObject<T>(Metadata ?? "", settings));
+        _deserializedMetadata.As(() => JsonConvert.DeserializeObject<T>(Metadata ?? "", settings));
 }
 
 public sealed record UserCollection : WireRecord
 {
-    public List<User> Users { get; init; } = [];
+    [JsonProperty(nameof(Users))] public List<User>? Users { get; init; }
 }
 
 public sealed record UpdateCurrentAccountResult(
@@ -80,12 +81,14 @@ public interface IUpdateAccountResult
 
 public sealed class UpdateAccountResult(UpdateCurrentAccountResult result) : IUpdateAccountResult
 {
-    public string? AvatarUrl => result.AvatarUrl;
-    public string? DisplayName => result.DisplayName;
-    public string? LangTag => result.LangTag;
-    public string? Location => result.Location;
-    public string? Timezone => result.Timezone;
-    public string? Username => result.Username;
+    private readonly UpdateCurrentAccountResult _internal = result;
+
+    public string? AvatarUrl => _internal.AvatarUrl;
+    public string? DisplayName => _internal.DisplayName;
+    public string? LangTag => _internal.LangTag;
+    public string? Location => _internal.Location;
+    public string? Timezone => _internal.Timezone;
+    public string? Username => _internal.Username;
 }
 
 public interface IMergeUserMetadataResult
@@ -129,12 +132,14 @@ public interface IUserPurchaseData
 
 public sealed class UserPurchaseDataResponse(UserPurchaseData data) : IUserPurchaseData
 {
-    public int Count => data.Count;
-    public DateTime? LastTime => data.LastTime;
-    public float MoneySpent => data.MoneySpent;
-    public float AvgPeriod => data.AvgPeriod;
-    public float MaxValue => data.MaxValue;
-    public float AvgValue => data.AvgValue;
+    private readonly UserPurchaseData _internal = data;
+
+    public int Count => _internal.Count;
+    public DateTime? LastTime => _internal.LastTime;
+    public float MoneySpent => _internal.MoneySpent;
+    public float AvgPeriod => _internal.AvgPeriod;
+    public float MaxValue => _internal.MaxValue;
+    public float AvgValue => _internal.AvgValue;
 }
 
 public sealed class GetCurrentAccountResponse : HttpResponseBase<Account>
@@ -156,10 +161,7 @@ public sealed class GetUserPurchaseDataResponse : HttpResponseBase<UserPurchaseD
     public UserPurchaseData UserPurchaseData => Result;
 }
 
-public sealed class GetBlockedUserIdsResponse : HttpResponseBase<List<string>?>
-{
-    protected override bool AllowsNull => true;
-}
+public sealed class GetBlockedUserIdsResponse : HttpResponseBase<List<string>?>;
 
 [HttpGet("/v2/account")]
 public sealed record GetCurrentAccountRequest(Session Session) : HttpSessionRequest<GetCurrentAccountResponse>(Session);
@@ -167,7 +169,7 @@ public sealed record GetCurrentAccountRequest(Session Session) : HttpSessionRequ
 /// <summary>Null values stay as they are.</summary>
 [HttpPut("/v2/account")]
 public sealed record UpdateCurrentAccountRequest(
-    Session Session, [Required, BodyParameter] UpdateCurrentAccountRequest.Body RequestBody)
+    Session Session, [BodyParameter] UpdateCurrentAccountRequest.Body RequestBody)
     : HttpSessionRequest(Session)
 {
     public UpdateCurrentAccountRequest(
@@ -176,6 +178,8 @@ public sealed record UpdateCurrentAccountRequest(
         : this(session, new Body(avatarUrl, displayName, langTag, location, timezone, username))
     {
     }
+
+    public override void ValidateRequest() => _ = RequestBody ?? throw new ArgumentException(nameof(RequestBody));
 
     public sealed record Body(
         string? AvatarUrl, string? DisplayName, string? LangTag, string? Location, string? Timezone,
@@ -186,19 +190,25 @@ public sealed record UpdateCurrentAccountRequest(
 public sealed record DeleteCurrentAccountRequest(Session Session) : HttpSessionRequest(Session);
 
 [HttpGet("/v2/user")]
-public sealed record GetUsersRequest(
-    Session Session, [QueryParameter("ids")] IEnumerable<string>? IDs,
-    [QueryParameter("usernames")] IEnumerable<string>? Usernames = null,
-    [QueryParameter("facebook_ids")] IEnumerable<string>? FacebookIDs = null) : HttpSessionRequest<GetUsersResponse>(Session)
+public sealed record GetUsersRequest : HttpSessionRequest<GetUsersResponse>
 {
-    public IEnumerable<string>? IDs { get; } = IDs?.ToArray();
-    public IEnumerable<string>? Usernames { get; } = Usernames?.ToArray();
-    public IEnumerable<string>? FacebookIDs { get; } = FacebookIDs?.ToArray();
+    public GetUsersRequest(
+        Session session, IEnumerable<string>? ids, IEnumerable<string>? usernames = null, IEnumerable<string>? facebookIds = null)
+        : base(session)
+    {
+        IDs = ids?.ToList();
+        Usernames = usernames?.ToList();
+        FacebookIDs = facebookIds?.ToList();
+    }
+
+    [QueryParameter("ids")] public IReadOnlyList<string>? IDs { get; }
+    [QueryParameter("usernames")] public IReadOnlyList<string>? Usernames { get; }
+    [QueryParameter("facebook_ids")] public IReadOnlyList<string>? FacebookIDs { get; }
 }
 
 [HttpPut("/v1/user/profile")]
 public sealed record UpdateCurrentAccountExRequest(
-    Session Session, [Required, BodyParameter] UpdateCurrentAccountExRequest.Body RequestBody)
+    Session Session, [BodyParameter] UpdateCurrentAccountExRequest.Body RequestBody)
     : HttpSessionRequest<UpdateCurrentAccountExResponse>(Session)
 {
     public UpdateCurrentAccountExRequest(
@@ -207,6 +217,8 @@ public sealed record UpdateCurrentAccountExRequest(
         : this(session, new Body(avatarUrl, displayName, langTag, location, timezone, username))
     {
     }
+
+    public override void ValidateRequest() => _ = RequestBody ?? throw new ArgumentException(nameof(RequestBody));
 
     public sealed record Body(
         string? AvatarUrl, string? DisplayName, string? LangTag, string? Location, string? Timezone,
@@ -222,7 +234,7 @@ public sealed record WriteUserMetadataRequest(Session Session, [BodyParameter] o
 
 [HttpPut("/v1/user/profile/rating")]
 public sealed record UpdateCurrentUserRatingRequest(
-    Session Session, [Required, BodyParameter] UpdateCurrentUserRatingRequest.Body RequestBody)
+    Session Session, [BodyParameter] UpdateCurrentUserRatingRequest.Body RequestBody)
     : HttpSessionRequest(Session)
 {
     public UpdateCurrentUserRatingRequest(Session session, long delta)
@@ -230,43 +242,39 @@ public sealed record UpdateCurrentUserRatingRequest(
     {
     }
 
+    public override void ValidateRequest() => _ = RequestBody ?? throw new ArgumentException(nameof(RequestBody));
+
     public sealed record Body(long Delta) : WireRecord;
 }
 
 [HttpGet("/v1/user/money")]
 public sealed record GetUserPurchaseDataRequest(Session Session) : HttpSessionRequest<GetUserPurchaseDataResponse>(Session);
 
-[HttpPost("/v1/users/block")]
+[HttpPost("v1/users/block")]
 public sealed record BlockUsersRequest(Session Session, [Required, BodyParameter] BlockUsersRequest.Body RequestBody)
     : HttpSessionRequest(Session)
 {
     public BlockUsersRequest(Session session, IEnumerable<string>? ids, IEnumerable<string>? usernames = null)
-        : this(session, new Body(ids, usernames))
+        : this(session, new Body(ids?.ToList(), usernames?.ToList()))
     {
     }
 
-    public sealed record Body(IEnumerable<string>? IDs, IEnumerable<string>? Usernames) : WireRecord
-    {
-        [JsonProperty("ids")] public IEnumerable<string>? IDs { get; } = IDs?.ToArray();
-        public IEnumerable<string>? Usernames { get; } = Usernames?.ToArray();
-    }
+    public sealed record Body(
+        [property: JsonProperty("ids")] IReadOnlyList<string>? IDs, IReadOnlyList<string>? Usernames) : WireRecord;
 }
 
-[HttpPost("/v1/users/unblock")]
+[HttpPost("v1/users/unblock")]
 public sealed record UnblockUsersRequest(Session Session, [Required, BodyParameter] UnblockUsersRequest.Body RequestBody)
     : HttpSessionRequest(Session)
 {
     public UnblockUsersRequest(Session session, IEnumerable<string>? ids, IEnumerable<string>? usernames = null)
-        : this(session, new Body(ids, usernames))
+        : this(session, new Body(ids?.ToList(), usernames?.ToList()))
     {
     }
 
-    public sealed record Body(IEnumerable<string>? IDs, IEnumerable<string>? Usernames) : WireRecord
-    {
-        [JsonProperty("ids")] public IEnumerable<string>? IDs { get; } = IDs?.ToArray();
-        public IEnumerable<string>? Usernames { get; } = Usernames?.ToArray();
-    }
+    public sealed record Body(
+        [property: JsonProperty("ids")] IReadOnlyList<string>? IDs, IReadOnlyList<string>? Usernames) : WireRecord;
 }
 
-[HttpGet("/v1/users/block/list")]
+[HttpGet("v1/users/block/list")]
 public sealed record GetBlockedUserIdsRequest(Session Session) : HttpSessionRequest<GetBlockedUserIdsResponse>(Session);

@@ -61,8 +61,12 @@ public sealed record WebApiSession(bool Created, string? RefreshToken, string? T
 /// <summary>A request that no player is logged in for. The server's key authorizes it.</summary>
 public abstract record ServerKeyRequest : HttpRequestBase<WebApiSessionResponse>
 {
+    private const string _basicAuthPassword = "";
+
+    private string? _basicAuthUsername => ServerInfo?.ServerKey;
+
     [Header("Authorization")]
-    public string AuthorizationHeader => CrvUtil.BuildBasicAuthHeader(ServerInfo?.ServerKey, password: "");
+    public string AuthorizationHeader => CrvUtil.BuildBasicAuthHeader(_basicAuthUsername, _basicAuthPassword);
 }
 
 public sealed class WebApiSessionResponse : HttpResponseBase<WebApiSession>
@@ -76,10 +80,24 @@ public sealed class ForceLinkResponse : HttpResponseBase<string>
 }
 
 [HttpPost("/v2/account/authenticate/{Kind}")]
-public sealed record AuthenticateRequest(
-    [Required, BodyParameter] IAuthInfo AuthInfo, [QueryParameter("create")] bool Create,
-    [QueryParameter("username")] string? Username = null, [QueryParameter("sync")] bool? Sync = null) : ServerKeyRequest
+public sealed record AuthenticateRequest : ServerKeyRequest
 {
+    /// <param name="authInfo">The log-in.</param>
+    /// <param name="username">The name of a new account; by default the server chooses one.</param>
+    /// <param name="create">Whether to create an account if none has this log-in.</param>
+    /// <param name="sync">Whether to import the player's friends; null leaves it to the server.</param>
+    public AuthenticateRequest(IAuthInfo authInfo, string? username, bool create, bool? sync = null)
+    {
+        AuthInfo = authInfo;
+        Username = username;
+        Create = create;
+        Sync = sync;
+    }
+
+    [QueryParameter("create")] public bool? Create { get; }
+    [QueryParameter("username")] public string? Username { get; }
+    [QueryParameter("sync")] public bool? Sync { get; }
+    [Required, BodyParameter] public IAuthInfo AuthInfo { get; }
     public string Kind => AuthInfo.GetKind();
 }
 
@@ -103,17 +121,17 @@ public sealed record ForceLinkRequest(
     Session Session, [Required, QueryParameter("serviceName")] string ServiceName,
     [Required, QueryParameter("serviceId")] string ServiceID) : HttpSessionRequest<ForceLinkResponse>(Session);
 
-[HttpPost("/v2/session/logout")]
+[HttpPost("/v2/session/logout/")]
 public sealed record LogoutRequest([Required, BodyParameter] LogoutRequest.Body RequestBody) : HttpRequestBase
 {
     public LogoutRequest(string token, string refreshToken)
-        : this(new Body(refreshToken, token))
+        : this(new Body(token, refreshToken))
     {
     }
 
     [Header("Authorization")] public string AuthHeader => $"Bearer {RequestBody.Token}";
 
-    public sealed record Body(string RefreshToken, [Required] string Token) : WireRecord;
+    public sealed record Body([property: JsonProperty(Order = 1)] string Token, string RefreshToken) : WireRecord;
 }
 
 [HttpPost("/v2/account/session/refresh")]
@@ -127,7 +145,7 @@ public sealed record RefreshSessionRequest([Required, BodyParameter] RefreshSess
 
     /// <param name="Token">The refresh token.</param>
     /// <param name="Vars">Replaces the variables in the access token.</param>
-    public sealed record Body([Required] string Token, Dictionary<string, string>? Vars) : WireRecord
+    public sealed record Body(string Token, Dictionary<string, string>? Vars) : WireRecord
     {
         /// <summary>The server ignores it.</summary>
         [JsonProperty("AuthenticationType", Order = -2)]

@@ -14,9 +14,11 @@ public interface IBuildChannelResult
 
 public sealed class BuildChannelResultModel(BuildChannelResult result) : IBuildChannelResult
 {
-    public string? Target => result.Target;
-    public int ChannelType => result.ChannelType;
-    public string? ChannelId => result.ChannelId;
+    private readonly BuildChannelResult _internal = result;
+
+    public string? Target => _internal.Target;
+    public int ChannelType => _internal.ChannelType;
+    public string? ChannelId => _internal.ChannelId;
 }
 
 public sealed record ChannelMessage(

@@ -3,30 +3,36 @@ using Newtonsoft.Json;
 namespace Skirmish.Backend.Services.Endpoints;
 
 /// <summary>The version of the publisher's server.</summary>
+public sealed record ServerInfo : WireRecord
+{
+    [JsonProperty("go")] public string? GoVersion { get; init; }
+}
+
+/// <inheritdoc cref="ServerInfo"/>
 public interface IServerInfo
 {
     string? GoVersion { get; }
 }
 
-public sealed record ServerInfoModel : WireRecord, IServerInfo
+public sealed class ServerInfoModel(ServerInfo info) : IServerInfo
 {
-    [JsonProperty("go")] public string? GoVersion { get; init; }
+    private readonly ServerInfo _internal = info;
+
+    public string? GoVersion => _internal.GoVersion;
 }
 
-public sealed class GetServerInfoResponse : HttpResponseBase<ServerInfoModel>;
+public sealed class GetServerInfoResponse : HttpResponseBase<ServerInfo>;
 
 public sealed class GetCustomGameConfigResponse : HttpResponseBase<string>
 {
-    /// <summary>Null if the server has no such configuration.</summary>
-    public string? Json => Result == "null" ? null : Result;
+    /// <summary>"null" if the server has no such configuration.</summary>
+    public string Json => Result;
 }
 
 public sealed class GetCustomGameConfigResponse<T> : HttpResponseBase<T>
 {
-    /// <inheritdoc cref="GetCustomGameConfigResponse.Json"/>
+    /// <summary>Null if the server has no such configuration.</summary>
     public T Config => Result;
-
-    protected override bool AllowsNull => true;
 }
 
 [HttpGet("/v1/version")]

@@ -4,6 +4,7 @@ using Newtonsoft.Json.Serialization;
 
 namespace Skirmish.Backend.Services.Endpoints;
 
+/// <summary>A user's standing in a group. Requests and records contain its number.</summary>
 public enum GroupUserState { Superadmin, Admin, Member, JoinRequest, Banned }
 
 public record Group(
@@ -14,22 +15,23 @@ public record Group(
     [JsonProperty("exp")] public long Experience { get; init; }
 }
 
-/// <summary>A user's standing in a group. A list of members sets the user, a user's list of groups sets the group.</summary>
-public sealed record GroupUser(Group? Group, GroupUserState State, User? User) : WireRecord;
+/// <summary>A list of members sets the user, a user's list of groups sets the group.</summary>
+public sealed record GroupUser(Group? Group, int State, User? User) : WireRecord;
 
 public sealed record GetGroupsResult(string? Cursor) : WireRecord
 {
-    public List<Group> Groups { get; init; } = [];
+    /// <summary>Never null, also if the reply has no list.</summary>
+    [JsonProperty(NullValueHandling = NullValueHandling.Ignore)] public List<Group> Groups { get; init; } = [];
 }
 
 public sealed record GetGroupUsersResult(string? Cursor) : WireRecord
 {
-    public List<GroupUser> GroupUsers { get; init; } = [];
+    public List<GroupUser>? GroupUsers { get; init; }
 }
 
 public sealed record GetUserGroupsResult(string? Cursor) : WireRecord
 {
-    [JsonProperty("user_groups")] public List<GroupUser> Groups { get; init; } = [];
+    [JsonProperty("user_groups")] public List<GroupUser>? Groups { get; init; }
 }
 
 public sealed class GetGroupsResponse : HttpResponseBase<GetGroupsResult>;
@@ -46,22 +48,58 @@ public sealed class CreateGroupResponse : HttpResponseBase<Group>
 public sealed class AddGroupUsersExclusiveResponse : HttpResponseBase<Dictionary<string, string>?>
 {
     public Dictionary<string, string>? Errors => Result;
+}
 
-    protected override bool AllowsNull => true;
+/// <summary>A request whose path contains a group's id.</summary>
+public abstract record GroupRequest<T>(Session Session, string Id) : HttpSessionRequest<T>(Session)
+    where T : HttpResponseBase, new()
+{
+    /// <summary>Escaped.</summary>
+    [Required] public string Id { get; } = Uri.EscapeDataString(Id);
+}
+
+/// <inheritdoc cref="GroupRequest{T}"/>
+public abstract record GroupRequest(Session Session, string Id) : HttpSessionRequest(Session)
+{
+    /// <inheritdoc cref="GroupRequest{T}.Id"/>
+    [Required] public string Id { get; } = Uri.EscapeDataString(Id);
 }
 
 [HttpGet("/v1/groups")]
-public sealed record GetGroupsRequest(
-    Session Session, [QueryParameter("name")] string? Name = null, [QueryParameter("subname")] string? Subname = null,
-    [QueryParameter("lang_tag")] string? LanguageTag = null, [QueryParameter("size")] int? Size = null,
-    [QueryParameter("open")] bool? Open = null, [QueryParameter("is_full")] bool? IsFull = null,
-    [QueryParameter("check_users_groups")] bool? CheckUsersGroups = null, [QueryParameter("shuffle_groups")] bool? Shuffle = null,
-    [QueryParameter("has_filters")] bool? HasFilters = null, [QueryParameter("limit")] int? Limit = null,
-    [QueryParameter("cursor")] string? Cursor = null,
-    [QueryParameter("filter_fields")] IEnumerable<GetGroupsRequest.IFilterQuery>? Filters = null)
-    : HttpSessionRequest<GetGroupsResponse>(Session)
+public sealed record GetGroupsRequest : HttpSessionRequest<GetGroupsResponse>
 {
-    public IEnumerable<IFilterQuery>? Filters { get; } = Filters?.ToArray();
+    public GetGroupsRequest(
+        Session session, string? name = null, string? subname = null, string? langTag = null, int? size = null,
+        bool? open = null, bool? isFull = null, bool? hasFilters = null, IEnumerable<IFilterQuery>? filters = null,
+        int? limit = null, string? cursor = null, bool? checkUsersGroups = null, bool? shuffleGroups = null)
+        : base(session)
+    {
+        Name = name;
+        Subname = subname;
+        LanguageTag = langTag;
+        Size = size;
+        Open = open;
+        IsFull = isFull;
+        CheckUsersGroups = checkUsersGroups;
+        Shuffle = shuffleGroups;
+        HasFilters = hasFilters;
+        Limit = limit;
+        Cursor = cursor;
+        Filters = filters?.ToArray();
+    }
+
+    [QueryParameter("name")] public string? Name { get; }
+    [QueryParameter("subname")] public string? Subname { get; }
+    [QueryParameter("lang_tag")] public string? LanguageTag { get; }
+    [QueryParameter("size")] public int? Size { get; }
+    [QueryParameter("open")] public bool? Open { get; }
+    [QueryParameter("is_full")] public bool? IsFull { get; }
+    [QueryParameter("check_users_groups")] public bool? CheckUsersGroups { get; }
+    [QueryParameter("shuffle_groups")] public bool? Shuffle { get; }
+    [QueryParameter("has_filters")] public bool? HasFilters { get; }
+    [QueryParameter("limit")] public int? Limit { get; }
+    [QueryParameter("cursor")] public string? Cursor { get; }
+    [QueryParameter("filter_fields")] public IReadOnlyList<IFilterQuery>? Filters { get; }
 
     /// <summary>A condition on one filter. Its text is its JSON.</summary>
     public interface IFilterQuery
@@ -93,15 +131,15 @@ public sealed record GetSuitableGroupsRequest(
 
 [HttpGet("/v1/groups/list")]
 public sealed record GetUserGroupsRequest(
-    Session Session, [Required, QueryParameter("id")] string Id, [QueryParameter("state")] GroupUserState? State = null,
+    Session Session, [Required, QueryParameter("id")] string Id, [QueryParameter("state")] int? State = null,
     [QueryParameter("limit")] int? Limit = null, [QueryParameter("cursor")] string? Cursor = null)
     : HttpSessionRequest<GetUserGroupsResponse>(Session);
 
 [HttpGet("/v1/groups/{Id}/list")]
 public sealed record GetGroupUsersRequest(
-    Session Session, [Required] string Id, [QueryParameter("only_members")] bool OnlyMembers = false,
-    [QueryParameter("state")] GroupUserState? State = null, [QueryParameter("limit")] int Limit = 10,
-    [QueryParameter("cursor")] string? Cursor = null) : HttpSessionRequest<GetGroupUsersResponse>(Session);
+    Session Session, string Id, [QueryParameter("only_members")] bool OnlyMembers = false,
+    [QueryParameter("state")] int? State = null, [QueryParameter("limit")] int Limit = 10,
+    [QueryParameter("cursor")] string? Cursor = null) : GroupRequest<GetGroupUsersResponse>(Session, Id);
 
 [HttpPost("/v1/groups")]
 public sealed record CreateGroupRequest(Session Session, [Required, BodyParameter] CreateGroupRequest.Body RequestBody)
@@ -109,7 +147,7 @@ public sealed record CreateGroupRequest(Session Session, [Required, BodyParamete
 {
     public CreateGroupRequest(
         Session session, string name, string? description = null, string? avatarUrl = null, string? langTag = null,
-        int size = 100, bool? open = null, bool? exclusive = null, JObject? metadata = null, JObject? filters = null)
+        int size = 100, bool? open = null, bool? exclusive = null, object? metadata = null, JObject? filters = null)
         : this(session, new Body(name, description, avatarUrl, langTag, size, open, exclusive, metadata, filters))
     {
     }
@@ -121,23 +159,31 @@ public sealed record CreateGroupRequest(Session Session, [Required, BodyParamete
     /// <param name="Size">The maximum number of members.</param>
     /// <param name="Open">Whether players can join without a request.</param>
     /// <param name="Exclusive">Whether the founder leaves all other groups.</param>
-    /// <param name="Metadata">See <see cref="CrvUtil.ConvertToJsonObject"/>.</param>
+    /// <param name="Metadata">Free-form.</param>
     /// <param name="Filters">From <see cref="GroupFiltersModifier.GetFilters"/>.</param>
     [JsonObject(NamingStrategyType = typeof(SnakeCaseNamingStrategy), ItemNullValueHandling = NullValueHandling.Ignore)]
     public sealed record Body(
         [Required] string Name, string? Description, string? AvatarUrl, string? LangTag,
         [property: JsonProperty("max_count")] int Size, bool? Open, bool? Exclusive, JObject? Metadata, JObject? Filters)
-        : WireRecord;
+        : WireRecord
+    {
+        /// <summary>Accepts what <see cref="CrvUtil.ConvertToJsonObject"/> does as metadata.</summary>
+        public Body(
+            string name, string? description, string? avatarUrl, string? langTag, int size, bool? open, bool? exclusive,
+            object? metadata, JObject? filters)
+            : this(name, description, avatarUrl, langTag, size, open, exclusive, CrvUtil.ConvertToJsonObject(metadata), filters)
+        {
+        }
+    }
 }
 
 [HttpPut("/v1/groups/{Id}")]
-public sealed record UpdateGroupExRequest(
-    Session Session, [Required] string Id, [BodyParameter] UpdateGroupExRequest.Body? RequestBody)
-    : HttpSessionRequest(Session)
+public sealed record UpdateGroupExRequest(Session Session, string Id, [BodyParameter] UpdateGroupExRequest.Body? RequestBody)
+    : GroupRequest(Session, Id)
 {
     public UpdateGroupExRequest(
         Session session, string id, string? name = null, string? description = null, string? avatarUrl = null,
-        string? langTag = null, int? size = null, bool? open = null, JObject? metadata = null, JObject? filters = null,
+        string? langTag = null, int? size = null, bool? open = null, object? metadata = null, JObject? filters = null,
         IEnumerable<int>? removeFilters = null)
         : this(session, id, new Body(name, description, avatarUrl, langTag, size, open, metadata, filters, removeFilters))
     {
@@ -149,48 +195,60 @@ public sealed record UpdateGroupExRequest(
         [property: JsonProperty("max_size", NullValueHandling = NullValueHandling.Include)] int? Size, bool? Open,
         JObject? Metadata, JObject? Filters, IEnumerable<int>? RemoveFilters) : WireRecord
     {
+        /// <summary>Accepts what <see cref="CrvUtil.ConvertToJsonObject"/> does as metadata.</summary>
+        public Body(
+            string? name, string? description, string? avatarUrl, string? langTag, int? size, bool? open, object? metadata,
+            JObject? filters, IEnumerable<int>? removeFilters)
+            : this(
+                name, description, avatarUrl, langTag, size, open, CrvUtil.ConvertToJsonObject(metadata), filters, removeFilters)
+        {
+        }
+
         public IEnumerable<int>? RemoveFilters { get; } = RemoveFilters?.ToArray();
     }
 }
 
 [HttpPut("/v1/groups/{Id}")]
 public sealed record WriteGroupMetadataRequest(
-    Session Session, [Required] string Id, [BodyParameter] WriteGroupMetadataRequest.Body? RequestBody)
-    : HttpSessionRequest(Session)
+    Session Session, string Id, [BodyParameter] WriteGroupMetadataRequest.Body? RequestBody)
+    : GroupRequest(Session, Id)
 {
-    public WriteGroupMetadataRequest(Session session, string id, JObject? metadata)
+    public WriteGroupMetadataRequest(Session session, string id, object? metadata)
         : this(session, id, new Body(metadata))
     {
     }
 
     [JsonObject(NamingStrategyType = typeof(SnakeCaseNamingStrategy), ItemNullValueHandling = NullValueHandling.Ignore)]
-    public sealed record Body(JObject? Metadata) : WireRecord;
+    public sealed record Body(JObject? Metadata) : WireRecord
+    {
+        /// <summary>Accepts what <see cref="CrvUtil.ConvertToJsonObject"/> does as metadata.</summary>
+        public Body(object? metadata)
+            : this(CrvUtil.ConvertToJsonObject(metadata))
+        {
+        }
+    }
 }
 
 [HttpDelete("/v2/group/{GroupId}")]
-public sealed record DeleteGroupRequest(Session Session, [Required] string GroupId) : HttpSessionRequest(Session);
+public sealed record DeleteGroupRequest(Session Session, [Required] string GroupId) : HttpSessionRequest(Session)
+{
+    /// <inheritdoc cref="GroupRequest{T}.Id"/>
+    public string GroupId { get; } = Uri.EscapeDataString(GroupId);
+}
 
 [HttpPost("/v2/group/{Id}/join")]
-public sealed record JoinGroupRequest(Session Session, [Required] string Id) : HttpSessionRequest(Session);
+public sealed record JoinGroupRequest(Session Session, string Id) : GroupRequest(Session, Id);
 
 [HttpPost("/v2/group/{GroupId}/leave")]
 public sealed record LeaveGroupRequest(Session Session, [Required] string GroupId) : HttpSessionRequest(Session);
 
 [HttpPost("/v2/group/{Id}/add")]
 public sealed record AddGroupUsersRequest(
-    Session Session, [Required] string Id, [Required, QueryParameter("user_ids")] IEnumerable<string> Users)
-    : HttpSessionRequest(Session)
-{
-    public IEnumerable<string> Users { get; } = Users?.ToArray()!;
-}
+    Session Session, string Id, [Required, QueryParameter("user_ids")] IReadOnlyList<string> Users) : GroupRequest(Session, Id);
 
 [HttpPost("/v2/group/{Id}/ban")]
 public sealed record BanGroupUsersRequest(
-    Session Session, [Required] string Id, [Required, QueryParameter("user_ids")] IEnumerable<string> Users)
-    : HttpSessionRequest(Session)
-{
-    public IEnumerable<string> Users { get; } = Users?.ToArray()!;
-}
+    Session Session, string Id, [Required, QueryParameter("user_ids")] IReadOnlyList<string> Users) : GroupRequest(Session, Id);
 
 /// <param name="Session">An administrator.</param>
 /// <param name="Id">The group.</param>
@@ -198,30 +256,30 @@ public sealed record BanGroupUsersRequest(
 /// <param name="PostNotification">Whether the group's chat names both.</param>
 [HttpPost("/v2/group/{Id}/kick")]
 public sealed record KickGroupUsersRequest(
-    Session Session, [Required] string Id, [Required, QueryParameter("user_ids")] IEnumerable<string> UserIds,
-    [QueryParameter("with_more_info")] bool? PostNotification = null) : HttpSessionRequest(Session)
+    Session Session, string Id, [Required, QueryParameter("user_ids")] IEnumerable<string> UserIds,
+    [QueryParameter("with_more_info")] bool? PostNotification = null) : GroupRequest(Session, Id)
 {
     public IEnumerable<string> UserIds { get; } = UserIds?.ToArray()!;
 }
 
 [HttpPost("/v1/groups/{Id}/add")]
 public sealed record AddGroupUsersExclusiveRequest(
-    Session Session, [Required] string Id, [Required, BodyParameter] AddGroupUsersExclusiveRequest.Body RequestBody)
-    : HttpSessionRequest<AddGroupUsersExclusiveResponse>(Session)
+    Session Session, string Id, [Required, BodyParameter] AddGroupUsersExclusiveRequest.Body RequestBody)
+    : GroupRequest<AddGroupUsersExclusiveResponse>(Session, Id)
 {
     public AddGroupUsersExclusiveRequest(Session session, string id, IEnumerable<string> users)
         : this(session, id, new Body(users))
     {
     }
 
-    public sealed record Body([Required] IEnumerable<string> Users) : WireRecord
+    public sealed record Body(IEnumerable<string> Users) : WireRecord
     {
-        [JsonProperty("user_ids")] public IEnumerable<string> Users { get; } = Users?.ToArray()!;
+        [JsonProperty("user_ids")] public IEnumerable<string> Users { get; } = Users.ToArray();
     }
 }
 
 [HttpPost("/v1/groups/{Id}/join")]
-public sealed record JoinGroupExclusiveRequest(Session Session, [Required] string Id) : HttpSessionRequest(Session);
+public sealed record JoinGroupExclusiveRequest(Session Session, string Id) : GroupRequest(Session, Id);
 
 [HttpPost("/v1/groups/leave")]
 public sealed record LeaveGroupExclusiveRequest(
@@ -251,40 +309,40 @@ public sealed record ChangeUserGroupRequest(Session Session, [Required, BodyPara
 
 [HttpPost("/v1/groups/{Id}/promote")]
 public sealed record PromoteGroupUsersRequest(
-    Session Session, [Required] string Id, [Required, BodyParameter] PromoteGroupUsersRequest.Body RequestBody)
-    : HttpSessionRequest(Session)
+    Session Session, string Id, [Required, BodyParameter] PromoteGroupUsersRequest.Body RequestBody)
+    : GroupRequest(Session, Id)
 {
-    public PromoteGroupUsersRequest(Session session, string id, GroupUserState state, IEnumerable<string> userIds)
-        : this(session, id, new Body(state, userIds))
+    public PromoteGroupUsersRequest(Session session, string id, int state, IEnumerable<string> users)
+        : this(session, id, new Body(state, users))
     {
     }
 
-    public sealed record Body(GroupUserState State, [Required] IEnumerable<string> UserIds) : WireRecord
+    public sealed record Body(int State, IEnumerable<string> UserIds) : WireRecord
     {
-        public IEnumerable<string> UserIds { get; } = UserIds?.ToHashSet()!;
+        public IEnumerable<string> UserIds { get; } = UserIds.ToHashSet();
     }
 }
 
 [HttpPost("/v1/groups/{Id}/demote")]
 public sealed record DemoteGroupUsersRequest(
-    Session Session, [Required] string Id, [Required, BodyParameter] DemoteGroupUsersRequest.Body RequestBody)
-    : HttpSessionRequest(Session)
+    Session Session, string Id, [Required, BodyParameter] DemoteGroupUsersRequest.Body RequestBody)
+    : GroupRequest(Session, Id)
 {
-    public DemoteGroupUsersRequest(Session session, string id, GroupUserState state, IEnumerable<string> userIds)
-        : this(session, id, new Body(state, userIds))
+    public DemoteGroupUsersRequest(Session session, string id, int state, IEnumerable<string> users)
+        : this(session, id, new Body(state, users))
     {
     }
 
-    public sealed record Body(GroupUserState State, [Required] IEnumerable<string> UserIds) : WireRecord
+    public sealed record Body(int State, IEnumerable<string> UserIds) : WireRecord
     {
-        public IEnumerable<string> UserIds { get; } = UserIds?.ToHashSet()!;
+        public IEnumerable<string> UserIds { get; } = UserIds.ToHashSet();
     }
 }
 
 [HttpPost("/v1/groups/{Id}/transfer")]
 public sealed record TransferSuperadminRightsRequest(
-    Session Session, [Required] string Id, [Required, BodyParameter] TransferSuperadminRightsRequest.Body RequestBody)
-    : HttpSessionRequest(Session)
+    Session Session, string Id, [Required, BodyParameter] TransferSuperadminRightsRequest.Body RequestBody)
+    : GroupRequest(Session, Id)
 {
     public TransferSuperadminRightsRequest(Session session, string id, string userId)
         : this(session, id, new Body(userId))

@@ -64,52 +64,59 @@ public sealed class GroupFiltersModel(GroupFilterList? filters) : IGroupFilters
     /// <summary>The number of filters.</summary>
     public const int Capacity = 5;
 
-    public int? Filter1 => filters?.Filter1;
-    public int? Filter2 => filters?.Filter2;
-    public int? Filter3 => filters?.Filter3;
-    public int? Filter4 => filters?.Filter4;
-    public string? Filter5 => filters?.Filter5;
+    private readonly GroupFilterList? _internal = filters;
+
+    public int? Filter1 => _internal?.Filter1;
+    public int? Filter2 => _internal?.Filter2;
+    public int? Filter3 => _internal?.Filter3;
+    public int? Filter4 => _internal?.Filter4;
+    public string? Filter5 => _internal?.Filter5;
 }
 
 public sealed class GroupModel(Group group) : IGroup
 {
-    private readonly ConvertedJson deserializedMetadata = new();
+    private readonly Group _internal = group;
+    private readonly ConvertedJson _deserializedMetadata = new();
 
     public IGroupFilters? Filters { get; } = group.Filters == null ? null : new GroupFiltersModel(group.Filters);
 
-    public string? AvatarUrl => group.AvatarUrl;
-    public string? CreateTime => group.CreateTime;
-    public string? CreatorId => group.CreatorId;
-    public string? Description => group.Description;
-    public int EdgeCount => group.EdgeCount;
-    public string? Id => group.Id;
-    public string? LangTag => group.LangTag;
-    public int MaxCount => group.MaxCount;
-    public string? Metadata => group.Metadata;
-    public string? Name => group.Name;
-    public bool Open => group.Open;
-    public string? UpdateTime => group.UpdateTime;
+    public string? AvatarUrl => _internal.AvatarUrl;
+    public string? CreateTime => _internal.CreateTime;
+    public string? CreatorId => _internal.CreatorId;
+    public string? Description => _internal.Description;
+    public int EdgeCount => _internal.EdgeCount;
+    public string? Id => _internal.Id;
+    public string? LangTag => _internal.LangTag;
+    public int MaxCount => _internal.MaxCount;
+    public string? Metadata => _internal.Metadata;
+    public string? Name => _internal.Name;
+    public bool Open => _internal.Open;
+    public string? UpdateTime => _internal.UpdateTime;
 
     public T? GetDeserializedMetadata<T>(JsonSerializerSettings? settings = null) =>
-        deserializedMetadata.As(() => JsonConvert.DeserializeObject<T>(Metadata ?? "", settings));
+        _deserializedMetadata.As(() => JsonConvert.DeserializeObject<T>(Metadata ?? "", settings));
 }
 
 public sealed class ListGroupsResultModel(GetGroupsResult result) : IListGroupsResult
 {
+    private readonly GetGroupsResult _internal = result;
+
     public IReadOnlyList<IGroup> Groups { get; } = [.. result.Groups.Select(group => new GroupModel(group))];
-    public string? Cursor => result.Cursor;
+    public string? Cursor => _internal.Cursor;
 }
 
 public sealed class ListUserGroupsModel(GetUserGroupsResult result) : IListUserGroupsResult
 {
-    public IReadOnlyList<IUserGroupItem> UserGroups { get; } = [.. result.Groups.Select(entry => new UserGroupModel(entry))];
-    public string? Cursor => result.Cursor;
+    private readonly GetUserGroupsResult _internal = result;
+
+    public IReadOnlyList<IUserGroupItem> UserGroups { get; } = [.. result.Groups!.Select(entry => new UserGroupModel(entry))];
+    public string? Cursor => _internal.Cursor;
 }
 
 public sealed class UserGroupModel(GroupUser entry) : IUserGroupItem
 {
     public IGroup Group { get; } = new GroupModel(entry.Group!);
-    public GroupUserState State { get; } = entry.State;
+    public GroupUserState State { get; } = (GroupUserState)entry.State;
 }
 
 public sealed class AddGroupUsersExclusivelyResult(IReadOnlyDictionary<string, string>? errors) : IAddGroupUsersExclusivelyResult
@@ -121,17 +128,21 @@ public sealed class AddGroupUsersExclusivelyResult(IReadOnlyDictionary<string, s
 
 public sealed class ApiGroupUserList(GetGroupUsersResult result) : INakamaGroupUserList
 {
-    public string? Cursor => result.Cursor;
+    private readonly GetGroupUsersResult _internal = result;
+
+    public string? Cursor => _internal.Cursor;
 
     public IEnumerable<INakamaGroupUser> GroupUsers { get; } =
-        result.GroupUsers.Select(entry => new GroupUserListGroupUser(entry));
+        result.GroupUsers!.Select(entry => new GroupUserListGroupUser(entry));
 
     public override string ToString() => $"Cursor: {Cursor}, GroupUsers: [{string.Join(", ", GroupUsers)}], ";
 }
 
 public sealed class GroupUserListGroupUser(GroupUser entry) : INakamaGroupUser
 {
-    public int State => (int)entry.State;
+    private readonly GroupUser _internal = entry;
+
+    public int State => _internal.State;
     public INakamaUser User { get; } = new ApiUser(entry.User!);
 
     public override string ToString() => $"State: {State}, User: {User}, ";

@@ -6,17 +6,22 @@ public enum LeaderboardRecordUpdateType { NO_OVERRIDE, BEST, SET, INCREMENT, DEC
 
 public sealed record LeaderboardRecord(
     string? CreateTime, string? ExpiryTime, string? LeaderboardId, int MaxNumScore, string? Metadata, int NumScore,
-    string? OwnerId,
-    int Rank, long Score, long Subscore, string? UpdateTime, string? Username) : WireRecord;
+    string? OwnerId, int Rank, long Score, long Subscore, string? UpdateTime, string? Username) : WireRecord;
 
 public sealed record LeaderboardRecordUpdate(
     [property: JsonProperty("operator")] LeaderboardRecordUpdateType UpdateType, string? Metadata, long Score, long Subscore)
-    : WireRecord;
+    : WireRecord
+{
+    public LeaderboardRecordUpdate()
+        : this(default, null, 0, 0)
+    {
+    }
+}
 
 public sealed record GetLeaderboardRecordsResult(string? PrevCursor, string? NextCursor) : WireRecord
 {
-    public List<LeaderboardRecord> OwnerRecords { get; init; } = [];
-    public List<LeaderboardRecord> Records { get; init; } = [];
+    public List<LeaderboardRecord>? OwnerRecords { get; init; }
+    public List<LeaderboardRecord>? Records { get; init; }
 }
 
 /// <summary>A league table of the publisher's services.</summary>
@@ -28,7 +33,7 @@ public sealed record Leaderboard(string? Id, string? Name, DateTime? StartTime, 
 
 public sealed record GetLeaderboardsResult : WireRecord
 {
-    public List<Leaderboard> Leaderboards { get; init; } = [];
+    public List<Leaderboard>? Leaderboards { get; init; }
 }
 
 // These three keep the names of their members.
@@ -53,12 +58,9 @@ public sealed class GetLeaderboardsResponse : HttpResponseBase<GetLeaderboardsRe
 
 [HttpGet("/v2/leaderboard/{LeaderboardId}")]
 public sealed record GetLeaderboardRecordsRequest(
-    Session Session, [Required] string LeaderboardId, [QueryParameter("owner_ids")] IEnumerable<string>? OwnerIDs = null,
+    Session Session, [Required] string LeaderboardId, [QueryParameter("owner_ids")] IReadOnlyList<string>? OwnerIDs = null,
     [QueryParameter("expiry")] string? Expiry = null, [QueryParameter("limit")] int? Limit = null,
-    [QueryParameter("cursor")] string? Cursor = null) : HttpSessionRequest<GetLeaderboardRecordsResponse>(Session)
-{
-    public IEnumerable<string>? OwnerIDs { get; } = OwnerIDs?.ToArray();
-}
+    [QueryParameter("cursor")] string? Cursor = null) : HttpSessionRequest<GetLeaderboardRecordsResponse>(Session);
 
 [HttpGet("/v2/leaderboard/{LeaderboardId}/owner/{UserId}")]
 public sealed record GetLeaderboardRecordsAroundOwnerRequest(
@@ -83,4 +85,8 @@ public sealed record WriteLeaderboardRecordRequest(
 public sealed record GetLeaderboardsRequest(Session Session) : HttpSessionRequest<GetLeaderboardsResponse>(Session);
 
 [HttpPost("/v1/leaderboards/{LeaderboardName}/join")]
-public sealed record JoinLeaderboardRequest(Session Session, [Required] string LeaderboardName) : HttpSessionRequest(Session);
+public sealed record JoinLeaderboardRequest(Session Session, [Required] string LeaderboardName) : HttpSessionRequest(Session)
+{
+    /// <summary>Escaped.</summary>
+    public string LeaderboardName { get; } = Uri.EscapeDataString(LeaderboardName);
+}

@@ -16,15 +16,16 @@ public interface ILetter : IHashable
     string? Title { get; }
     string? Description { get; }
     JToken? Attachment { get; }
+
+    /// <summary>Converts the attachment once, and returns the same object afterwards.</summary>
+    T? GetDeserializedAttachment<T>(JsonSerializerSettings? settings = null);
+
     DateTime ExpiredAt { get; }
     bool Claimed { get; }
     bool Read { get; }
 
     /// <summary>For analytics; empty if there is none.</summary>
     string TrackingPayload { get; }
-
-    /// <summary>Converts the attachment once, and returns the same object afterwards.</summary>
-    T? GetDeserializedAttachment<T>(JsonSerializerSettings? settings = null);
 }
 
 public interface IFetchLettersResult : IHashable
@@ -35,16 +36,17 @@ public interface IFetchLettersResult : IHashable
 
 public sealed class LetterModel(MailLetter letter) : ILetter
 {
+    private readonly MailLetter _internal = letter;
     private readonly ConvertedJson deserializedAttachment = new();
 
-    public string? Hash => letter.Hash;
-    public string? Id => letter.Id;
-    public string? Title => letter.Title;
-    public string? Description => letter.Description;
-    public JToken? Attachment => letter.Attachment;
-    public DateTime ExpiredAt => letter.ExpiredAt;
-    public bool Claimed => letter.Claimed;
-    public bool Read => letter.Read;
+    public string? Hash => _internal.Hash;
+    public string? Id => _internal.Id;
+    public string? Title => _internal.Title;
+    public string? Description => _internal.Description;
+    public JToken? Attachment => _internal.Attachment;
+    public DateTime ExpiredAt => _internal.ExpiredAt;
+    public bool Claimed => _internal.Claimed;
+    public bool Read => _internal.Read;
 
     /// <summary>What <see cref="TrackingPayload"/> contains. A change after its first use has no effect.</summary>
     public JToken? Extra { get; set; } = letter.Extra == null ? null : JToken.FromObject(letter.Extra);
@@ -68,10 +70,14 @@ public sealed record Notification(
 
 public sealed record GetNotificationsResult(string? CacheableCursor) : WireRecord
 {
-    public List<Notification> Notifications { get; init; } = [];
+    public List<Notification>? Notifications { get; init; }
 }
 
-public sealed record FetchLettersResult(IReadOnlyList<ILetter> Letters, string Hash) : IFetchLettersResult;
+public sealed class FetchLettersResult(IEnumerable<MailLetter> letters, string hash) : IFetchLettersResult
+{
+    public IReadOnlyList<ILetter> Letters { get; } = [.. letters.Select(letter => new LetterModel(letter))];
+    public string Hash => hash;
+}
 
 public sealed class GetMailResponse : HashableListResponse<MailLetter>
 {
@@ -93,14 +99,11 @@ public sealed record ReadLettersRequest(Session Session, [Required, BodyParamete
     : HttpSessionRequest(Session)
 {
     public ReadLettersRequest(Session session, IEnumerable<string> ids)
-        : this(session, new Body(ids))
+        : this(session, new Body(ids?.ToList()!))
     {
     }
 
-    public sealed record Body([Required] IEnumerable<string> IDs) : WireRecord
-    {
-        [JsonProperty("ids")] public IEnumerable<string> IDs { get; } = IDs?.ToArray()!;
-    }
+    public sealed record Body([Required][property: JsonProperty("ids")] IReadOnlyList<string> IDs) : WireRecord;
 }
 
 [HttpPut("/v1/mails/claimed")]
@@ -108,14 +111,11 @@ public sealed record ClaimLettersRequest(Session Session, [Required, BodyParamet
     : HttpSessionRequest(Session)
 {
     public ClaimLettersRequest(Session session, IEnumerable<string> ids)
-        : this(session, new Body(ids))
+        : this(session, new Body(ids?.ToList()!))
     {
     }
 
-    public sealed record Body([Required] IEnumerable<string> IDs) : WireRecord
-    {
-        [JsonProperty("ids")] public IEnumerable<string> IDs { get; } = IDs?.ToArray()!;
-    }
+    public sealed record Body([Required][property: JsonProperty("ids")] IReadOnlyList<string> IDs) : WireRecord;
 }
 
 [HttpDelete("/v1/mails")]
@@ -123,14 +123,11 @@ public sealed record DeleteLettersRequest(Session Session, [Required, BodyParame
     : HttpSessionRequest(Session)
 {
     public DeleteLettersRequest(Session session, IEnumerable<string> ids)
-        : this(session, new Body(ids))
+        : this(session, new Body(ids?.ToList()!))
     {
     }
 
-    public sealed record Body([Required] IEnumerable<string> IDs) : WireRecord
-    {
-        [JsonProperty("ids")] public IEnumerable<string> IDs { get; } = IDs?.ToArray()!;
-    }
+    public sealed record Body([Required][property: JsonProperty("ids")] IReadOnlyList<string> IDs) : WireRecord;
 }
 
 /// <summary>Restores all letters. For development.</summary>
@@ -143,8 +140,5 @@ public sealed record GetNotificationsRequest(
     [QueryParameter("cacheable_cursor")] string? CacheableCursor = null) : HttpSessionRequest<GetNotificationsResponse>(Session);
 
 [HttpDelete("/v2/notification")]
-public sealed record DeleteNotificationsRequest(Session Session, [Required, QueryParameter("ids")] IEnumerable<string> IDs)
-    : HttpSessionRequest(Session)
-{
-    public IEnumerable<string> IDs { get; } = IDs?.ToArray()!;
-}
+public sealed record DeleteNotificationsRequest(Session Session, [QueryParameter("ids")] IReadOnlyList<string>? IDs)
+    : HttpSessionRequest(Session);

@@ -11,7 +11,7 @@ public static class NakamaAccountExtensions
         public async Task<NakamaUser?> GetUserAsync(
             NakamaSession session, string userId, RetryConfiguration? retryConfiguration = null,
             CancellationToken canceller = default) =>
-            (await client.GetUsersAsync(session, [userId], null, null, retryConfiguration, canceller)).Users is [var user, ..]
+            (await client.GetUsersAsync(session, [userId], null, null, retryConfiguration, canceller))?.Users is [var user, ..]
                 ? user : null;
 
         public async Task<IUpdateAccountResult> UpdateAccountExAsync(
@@ -21,9 +21,11 @@ public static class NakamaAccountExtensions
             new UpdateAccountResult((await client.Send(session, new UpdateCurrentAccountExRequest(session.ToCrvSession(),
                 avatarUrl, displayName, langTag, location, timezone, username), retryConfiguration, canceller)).Result);
 
-        public Task WriteUserMetadataAsync(NakamaSession session, object? metadata, RetryConfiguration? retryConfiguration = null,
+        public async Task WriteUserMetadataAsync(
+            NakamaSession session, object? metadata, RetryConfiguration? retryConfiguration = null,
             CancellationToken canceller = default) =>
-            client.Send(session, new WriteUserMetadataRequest(session.ToCrvSession(), metadata), retryConfiguration, canceller);
+            await client.Send(session, new WriteUserMetadataRequest(session.ToCrvSession(), metadata), retryConfiguration,
+                canceller);
 
         public async Task<IMergeUserMetadataResult> MergeUserMetadataAsync(
             NakamaSession session, object? metadata, RetryConfiguration? retryConfiguration = null,
@@ -35,9 +37,10 @@ public static class NakamaAccountExtensions
         /// <param name="delta">Is added to the rating.</param>
         /// <param name="retryConfiguration">Null disables retries.</param>
         /// <param name="canceller">Cancels the request.</param>
-        public Task UpdateUserRatingAsync(NakamaSession session, long delta, RetryConfiguration? retryConfiguration = null,
+        public async Task UpdateUserRatingAsync(
+            NakamaSession session, long delta, RetryConfiguration? retryConfiguration = null,
             CancellationToken canceller = default) =>
-            client.Send(session, new UpdateCurrentUserRatingRequest(session.ToCrvSession(), delta), retryConfiguration,
+            await client.Send(session, new UpdateCurrentUserRatingRequest(session.ToCrvSession(), delta), retryConfiguration,
                 canceller);
 
         public async Task<IUserPurchaseData> GetUserPurchaseDataAsync(
@@ -45,19 +48,21 @@ public static class NakamaAccountExtensions
             new UserPurchaseDataResponse((await client.Send(session, new GetUserPurchaseDataRequest(session.ToCrvSession()),
                 retryConfiguration, canceller)).UserPurchaseData);
 
-        public Task BlockUsersAsync(
+        public async Task BlockUsersAsync(
             NakamaSession session, IEnumerable<string>? ids, IEnumerable<string>? usernames = null,
             RetryConfiguration? retryConfiguration = null, CancellationToken canceller = default) =>
-            client.Send(session, new BlockUsersRequest(session.ToCrvSession(), ids, usernames), retryConfiguration, canceller);
+            await client.Send(session, new BlockUsersRequest(session.ToCrvSession(), ids, usernames), retryConfiguration,
+                canceller);
 
-        public Task UnblockUsersAsync(
+        public async Task UnblockUsersAsync(
             NakamaSession session, IEnumerable<string>? ids, IEnumerable<string>? usernames = null,
             RetryConfiguration? retryConfiguration = null, CancellationToken canceller = default) =>
-            client.Send(session, new UnblockUsersRequest(session.ToCrvSession(), ids, usernames), retryConfiguration, canceller);
+            await client.Send(session, new UnblockUsersRequest(session.ToCrvSession(), ids, usernames), retryConfiguration,
+                canceller);
 
-        public async Task<List<string>> GetBlockedUserIdsAsync(
+        public async Task<List<string>?> GetBlockedUserIdsAsync(
             NakamaSession session, RetryConfiguration? retryConfiguration = null, CancellationToken canceller = default) =>
             (await client.Send(session, new GetBlockedUserIdsRequest(session.ToCrvSession()), retryConfiguration,
-                canceller)).Result ?? [];
+                canceller)).Result;
     }
 }

@@ -18,7 +18,7 @@ public static class NakamaAuthExtensions
         {
             var session = await NakamaMethodExecutor.Instance.AuthenticateEmailAsync(
                 client, email, password, username: null, create, vars: null, retryConfiguration, canceller);
-            return new NakamaSession(session.Token, session.RefreshToken, session.Created);
+            return GameServerClient.CreateSession(session);
         }
 
         /// <summary>Replaces the address and password of the account. Fails with 409 if another account has the address.</summary>
@@ -29,9 +29,9 @@ public static class NakamaAuthExtensions
 
         /// <summary>Adds a log-in even if it belongs to another account. Returns an authorization token.</summary>
         public async Task<string> ForceLinkAsync(
-            NakamaSession session, string serviceName, string serviceId, RetryConfiguration? retryConfiguration = null,
+            NakamaSession session, string serviceName, string serviceID, RetryConfiguration? retryConfiguration = null,
             CancellationToken canceller = default) =>
-            (await client.Send(session, new ForceLinkRequest(session.ToCrvSession(), serviceName, serviceId), retryConfiguration,
+            (await client.Send(session, new ForceLinkRequest(session.ToCrvSession(), serviceName, serviceID), retryConfiguration,
                 canceller)).AuthorizationToken;
     }
 }

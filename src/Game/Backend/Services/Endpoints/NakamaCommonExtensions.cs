@@ -12,6 +12,6 @@ public static class NakamaCommonExtensions
         /// <param name="canceller">Cancels the request.</param>
         public async Task<IServerInfo> GetServerInfoAsync(
             NakamaSession? session, RetryConfiguration? retryConfiguration = null, CancellationToken canceller = default) =>
-            (await client.Send(session, new GetServerInfoRequest(), retryConfiguration, canceller)).Result;
+            new ServerInfoModel((await client.Send(session, new GetServerInfoRequest(), retryConfiguration, canceller)).Result);
     }
 }

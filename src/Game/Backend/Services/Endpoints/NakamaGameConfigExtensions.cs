@@ -10,8 +10,11 @@ public static class NakamaGameConfigExtensions
     {
         /// <summary>Null if the server has no such configuration.</summary>
         public async Task<string?> GetCustomGameConfigJsonAsync(
-            string id, RetryConfiguration? retryConfiguration = null, CancellationToken canceller = default) =>
-            (await client.Send(null, new GetCustomGameConfigRequest(id), retryConfiguration, canceller)).Json;
+            string id, RetryConfiguration? retryConfiguration = null, CancellationToken canceller = default)
+        {
+            var json = (await client.Send(null, new GetCustomGameConfigRequest(id), retryConfiguration, canceller)).Json;
+            return json == "null" ? null : json;
+        }
 
         /// <inheritdoc cref="GetCustomGameConfigJsonAsync"/>
         public async Task<T> GetCustomGameConfigAsync<T>(

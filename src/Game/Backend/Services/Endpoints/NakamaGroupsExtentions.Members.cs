@@ -30,38 +30,38 @@ public static partial class NakamaGroupsExtentions
         /// <param name="postMoreInfoToChat">Whether the group's chat names both.</param>
         /// <param name="retryConfiguration">Null disables retries.</param>
         /// <param name="canceller">Cancels the request.</param>
-        public Task KickGroupUsersExAsync(
+        public async Task KickGroupUsersExAsync(
             NakamaSession session, string groupId, IEnumerable<string> userIds, bool? postMoreInfoToChat = null,
             RetryConfiguration? retryConfiguration = null, CancellationToken canceller = default) =>
-            client.Send(session, new KickGroupUsersRequest(session.ToCrvSession(), groupId, userIds, postMoreInfoToChat),
+            await client.Send(session, new KickGroupUsersRequest(session.ToCrvSession(), groupId, userIds, postMoreInfoToChat),
                 retryConfiguration, canceller);
 
-        public Task PromoteGroupUsersAsync(
+        public async Task PromoteGroupUsersAsync(
             NakamaSession session, string groupId, int state, IEnumerable<string> ids,
             RetryConfiguration? retryConfiguration = null, CancellationToken canceller = default) =>
-            client.Send(session, new PromoteGroupUsersRequest(session.ToCrvSession(), groupId, (GroupUserState)state,
-                ids), retryConfiguration, canceller);
+            await client.Send(session, new PromoteGroupUsersRequest(session.ToCrvSession(), groupId, state, ids),
+                retryConfiguration, canceller);
 
         public Task PromoteGroupUsersAsync(
             NakamaSession session, string groupId, GroupUserState state, IEnumerable<string> ids,
             RetryConfiguration? retryConfiguration = null, CancellationToken canceller = default) =>
             client.PromoteGroupUsersAsync(session, groupId, (int)state, ids, retryConfiguration, canceller);
 
-        public Task DemoteGroupUsersAsync(
+        public async Task DemoteGroupUsersAsync(
             NakamaSession session, string groupId, int state, IEnumerable<string> ids,
             RetryConfiguration? retryConfiguration = null, CancellationToken canceller = default) =>
-            client.Send(session, new DemoteGroupUsersRequest(session.ToCrvSession(), groupId, (GroupUserState)state,
-                ids), retryConfiguration, canceller);
+            await client.Send(session, new DemoteGroupUsersRequest(session.ToCrvSession(), groupId, state, ids),
+                retryConfiguration, canceller);
 
         public Task DemoteGroupUsersAsync(
             NakamaSession session, string groupId, GroupUserState state, IEnumerable<string> ids,
             RetryConfiguration? retryConfiguration = null, CancellationToken canceller = default) =>
             client.DemoteGroupUsersAsync(session, groupId, (int)state, ids, retryConfiguration, canceller);
 
-        public Task TransferSuperadminRightsAsync(
+        public async Task TransferSuperadminRightsAsync(
             NakamaSession session, string groupId, string userId, RetryConfiguration? retryConfiguration = null,
             CancellationToken canceller = default) =>
-            client.Send(session, new TransferSuperadminRightsRequest(session.ToCrvSession(), groupId, userId), retryConfiguration,
-                canceller);
+            await client.Send(session, new TransferSuperadminRightsRequest(session.ToCrvSession(), groupId, userId),
+                retryConfiguration, canceller);
     }
 }

@@ -16,9 +16,9 @@ public static partial class NakamaGroupsExtentions
             int? limit = null, string? cursor = null, bool? checkUsersGroups = null, bool? shuffleGroups = null,
             RetryConfiguration? retryConfiguration = null, CancellationToken canceller = default) =>
             new ListGroupsResultModel((await client.Send(session, new GetGroupsRequest(
-                session.ToCrvSession(), name, subname, langTag, size, open, isFull, checkUsersGroups, shuffleGroups, hasFilters,
-                limit ?? GroupsPerPage, cursor, filters?.Filters?.Values.Select(filter => filter.GetCrvFilter())),
-                retryConfiguration, canceller)).Result);
+                session.ToCrvSession(), name, subname, langTag, size, open, isFull, hasFilters,
+                filters?.Filters?.Values.Select(filter => filter.GetCrvFilter()), limit ?? GroupsPerPage, cursor,
+                checkUsersGroups, shuffleGroups), retryConfiguration, canceller)).Result);
 
         /// <summary>Lists the groups that the player can join.</summary>
         public async Task<IListGroupsResult> ListAcceptableGroupsAsync(
@@ -30,14 +30,14 @@ public static partial class NakamaGroupsExtentions
         public async Task<IListUserGroupsResult> ListUserGroupsExAsync(
             NakamaSession session, string userId, GroupUserState? state = null, int? limit = null, string? cursor = null,
             RetryConfiguration? retryConfiguration = null, CancellationToken canceller = default) =>
-            new ListUserGroupsModel((await client.Send(session, new GetUserGroupsRequest(session.ToCrvSession(), userId, state,
-                limit, cursor), retryConfiguration, canceller)).Result);
+            new ListUserGroupsModel((await client.Send(session, new GetUserGroupsRequest(session.ToCrvSession(), userId,
+                (int?)state, limit, cursor), retryConfiguration, canceller)).Result);
 
         public async Task<INakamaGroupUserList> ListGroupUsersExAsync(
             NakamaSession session, string groupId, bool onlyMembers = false, int? state = null, int limit = UsersPerPage,
             string? cursor = null, RetryConfiguration? retryConfiguration = null, CancellationToken canceller = default) =>
             new ApiGroupUserList((await client.Send(session, new GetGroupUsersRequest(session.ToCrvSession(), groupId,
-                onlyMembers, (GroupUserState?)state, limit, cursor), retryConfiguration, canceller)).Result);
+                onlyMembers, state, limit, cursor), retryConfiguration, canceller)).Result);
 
         /// <param name="session">The founder.</param>
         /// <param name="name">The group's name.</param>
@@ -57,8 +57,8 @@ public static partial class NakamaGroupsExtentions
             GroupFiltersModifier? filters = null, RetryConfiguration? retryConfiguration = null,
             CancellationToken canceller = default) =>
             new GroupModel((await client.Send(session, new CreateGroupRequest(
-                session.ToCrvSession(), name, description, avatarUrl, langTag, size, open, exclusive,
-                CrvUtil.ConvertToJsonObject(metadata), filters?.GetFilters()), retryConfiguration, canceller)).Group);
+                session.ToCrvSession(), name, description, avatarUrl, langTag, size, open, exclusive, metadata,
+                filters?.GetFilters()), retryConfiguration, canceller)).Group);
 
         /// <inheritdoc cref="CreateGroupExAsync"/>
         public Task<IGroup> CreateGroupExclusivelyAsync(
@@ -69,33 +69,36 @@ public static partial class NakamaGroupsExtentions
                 retryConfiguration, canceller);
 
         /// <summary>Null values stay as they are.</summary>
-        public Task UpdateGroupExAsync(
+        public async Task UpdateGroupExAsync(
             NakamaSession session, string groupId, string? name = null, string? description = null, string? avatarUrl = null,
             string? langTag = null, int? size = null, bool? open = null, object? metadata = null,
             GroupFiltersModifier? filters = null, RetryConfiguration? retryConfiguration = null,
             CancellationToken canceller = default) =>
-            client.Send(session, new UpdateGroupExRequest(session.ToCrvSession(), groupId, name, description, avatarUrl, langTag,
-                size, open, CrvUtil.ConvertToJsonObject(metadata), filters?.GetFilters(), filters?.GetCrvRemovedFilters()),
-                retryConfiguration, canceller);
+            await client.Send(session, new UpdateGroupExRequest(session.ToCrvSession(), groupId, name, description, avatarUrl,
+                langTag, size, open, metadata, filters?.GetFilters(), filters?.GetCrvRemovedFilters()), retryConfiguration,
+                canceller);
 
         /// <inheritdoc cref="CreateGroupExAsync"/>
-        public Task WriteGroupMetadataAsync(
+        public async Task WriteGroupMetadataAsync(
             NakamaSession session, string groupId, object? metadata, RetryConfiguration? retryConfiguration = null,
             CancellationToken canceller = default) =>
-            client.Send(session, new WriteGroupMetadataRequest(session.ToCrvSession(), groupId,
-                CrvUtil.ConvertToJsonObject(metadata)), retryConfiguration, canceller);
+            await client.Send(session, new WriteGroupMetadataRequest(session.ToCrvSession(), groupId, metadata),
+                retryConfiguration, canceller);
 
-        public Task JoinGroupExclusivelyAsync(NakamaSession session, string groupId,
+        public async Task JoinGroupExclusivelyAsync(NakamaSession session, string groupId,
             RetryConfiguration? retryConfiguration = null, CancellationToken canceller = default) =>
-            client.Send(session, new JoinGroupExclusiveRequest(session.ToCrvSession(), groupId), retryConfiguration, canceller);
+            await client.Send(session, new JoinGroupExclusiveRequest(session.ToCrvSession(), groupId),
+                retryConfiguration, canceller);
 
         /// <summary>Leaves the current group and joins another.</summary>
-        public Task ChangeUserGroupAsync(NakamaSession session, string groupId, RetryConfiguration? retryConfiguration = null,
-            CancellationToken canceller = default) =>
-            client.Send(session, new ChangeUserGroupRequest(session.ToCrvSession(), groupId), retryConfiguration, canceller);
+        public async Task ChangeUserGroupAsync(NakamaSession session, string groupId,
+            RetryConfiguration? retryConfiguration = null, CancellationToken canceller = default) =>
+            await client.Send(session, new ChangeUserGroupRequest(session.ToCrvSession(), groupId),
+                retryConfiguration, canceller);
 
-        public Task LeaveGroupExclusiveAsync(NakamaSession session, string groupId, RetryConfiguration? retryConfiguration = null,
-            CancellationToken canceller = default) =>
-            client.Send(session, new LeaveGroupExclusiveRequest(session.ToCrvSession(), groupId), retryConfiguration, canceller);
+        public async Task LeaveGroupExclusiveAsync(NakamaSession session, string groupId,
+            RetryConfiguration? retryConfiguration = null, CancellationToken canceller = default) =>
+            await client.Send(session, new LeaveGroupExclusiveRequest(session.ToCrvSession(), groupId),
+                retryConfiguration, canceller);
     }
 }

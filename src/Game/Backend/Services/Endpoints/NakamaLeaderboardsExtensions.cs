@@ -12,11 +12,11 @@ public static class NakamaLeaderboardsExtensions
         {
             var response = await client.Send(session, new GetLeaderboardsRequest(session.ToCrvSession()), retryConfiguration,
                 canceller);
-            return [.. response.Result.Leaderboards.Select(leaderboard => new LeaderboardModel(leaderboard))];
+            return [.. response.Result.Leaderboards!.Select(leaderboard => new LeaderboardModel(leaderboard))];
         }
 
-        public Task JoinLeaderboardAsync(NakamaSession session, string name, RetryConfiguration? retryConfiguration = null,
-            CancellationToken canceller = default) =>
-            client.Send(session, new JoinLeaderboardRequest(session.ToCrvSession(), name), retryConfiguration, canceller);
+        public async Task JoinLeaderboardAsync(NakamaSession session, string name,
+            RetryConfiguration? retryConfiguration = null, CancellationToken canceller = default) =>
+            await client.Send(session, new JoinLeaderboardRequest(session.ToCrvSession(), name), retryConfiguration, canceller);
     }
 }

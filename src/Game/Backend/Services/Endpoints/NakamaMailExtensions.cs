@@ -18,20 +18,20 @@ public static class NakamaMailExtensions
         {
             var response = await client.Send(session, new GetMailRequest(session.ToCrvSession(), versions, useDefaultLang),
                 retryConfiguration, canceller);
-            return new FetchLettersResult([.. response.Letters.Select(letter => new LetterModel(letter))], response.Hash);
+            return new FetchLettersResult(response.Letters, response.Hash);
         }
 
-        public Task ReadLetterAsync(NakamaSession session, string id, RetryConfiguration? retryConfiguration = null,
+        public async Task ReadLetterAsync(NakamaSession session, string id, RetryConfiguration? retryConfiguration = null,
             CancellationToken canceller = default) =>
-            client.Send(session, new ReadLettersRequest(session.ToCrvSession(), [id]), retryConfiguration, canceller);
+            await client.Send(session, new ReadLettersRequest(session.ToCrvSession(), [id]), retryConfiguration, canceller);
 
-        public Task ClaimLetterAsync(NakamaSession session, string id, RetryConfiguration? retryConfiguration = null,
+        public async Task ClaimLetterAsync(NakamaSession session, string id, RetryConfiguration? retryConfiguration = null,
             CancellationToken canceller = default) =>
-            client.Send(session, new ClaimLettersRequest(session.ToCrvSession(), [id]), retryConfiguration, canceller);
+            await client.Send(session, new ClaimLettersRequest(session.ToCrvSession(), [id]), retryConfiguration, canceller);
 
         /// <summary>Restores all letters. For development.</summary>
-        public Task ResetDevLettersAsync(
+        public async Task ResetDevLettersAsync(
             NakamaSession session, RetryConfiguration? retryConfiguration = null, CancellationToken canceller = default) =>
-            client.Send(session, new DevResetLettersRequest(session.ToCrvSession()), retryConfiguration, canceller);
+            await client.Send(session, new DevResetLettersRequest(session.ToCrvSession()), retryConfiguration, canceller);
     }
 }

@@ -16,15 +16,15 @@ public static class NakamaOffersExtensions
             NakamaSession session, int[] versions, string? abGroup = null, RetryConfiguration? retryConfiguration = null,
             CancellationToken canceller = default)
         {
-            var game = CorvaneAppInfo.Instance;
+            var game = CorvaneServices.Instance;
             var response = await client.Send(session, new GenerateOffersRequest(session.ToCrvSession(), versions, game.DeviceId,
                 game.Idfa, abGroup), retryConfiguration, canceller);
-            return new FetchOffersResult([.. response.Offers.Select(offer => new OfferModel(offer))], response.Hash);
+            return new FetchOffersResult(response.Offers, response.Hash);
         }
 
         /// <summary>Restores all offers. For development.</summary>
-        public Task ResetDevOffersAsync(
+        public async Task ResetDevOffersAsync(
             NakamaSession session, RetryConfiguration? retryConfiguration = null, CancellationToken canceller = default) =>
-            client.Send(session, new ResetDevOffersRequest(session.ToCrvSession()), retryConfiguration, canceller);
+            await client.Send(session, new ResetDevOffersRequest(session.ToCrvSession()), retryConfiguration, canceller);
     }
 }

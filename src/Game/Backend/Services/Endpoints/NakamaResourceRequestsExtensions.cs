@@ -17,7 +17,7 @@ public static class NakamaResourceRequestsExtensions
         public async Task<IResourceRequestData?> GetResourceRequestAsync(
             NakamaSession session, RetryConfiguration? retryConfiguration = null, CancellationToken canceller = default) =>
             (await client.Send(session, new GetResourceReqRequest(session.ToCrvSession()), retryConfiguration,
-                canceller)).Result is { } request ? new ResourceRequestData(request) : null;
+                canceller)).ResourceRequest is { } request ? new ResourceRequestData(request) : null;
 
         /// <summary>The result is empty if the server did not open a request.</summary>
         public async Task<IResourceRequestData> CreateResourceRequestAsync(
@@ -26,12 +26,13 @@ public static class NakamaResourceRequestsExtensions
             new ResourceRequestData((await client.Send(session, new CreateResourceReqRequest(session.ToCrvSession(), channelId,
                 resourceId), retryConfiguration, canceller)).Result);
 
-        public Task<IResourceRequestData> CreateResourceRequestAsync(
+        public async Task<IResourceRequestData> CreateResourceRequestAsync(
             NakamaSession session, IBuildChannelResult channel, string resourceId, RetryConfiguration? retryConfiguration = null,
             CancellationToken canceller = default)
         {
             ArgumentNullException.ThrowIfNull(channel);
-            return client.CreateResourceRequestAsync(session, channel.ChannelId!, resourceId, retryConfiguration, canceller);
+            return await client.CreateResourceRequestAsync(
+                session, channel.ChannelId!, resourceId, retryConfiguration, canceller);
         }
 
         /// <summary>Returns the request that is open afterwards, if any.</summary>
@@ -44,12 +45,9 @@ public static class NakamaResourceRequestsExtensions
 
         public async Task<IResourceRequestList> GetGroupResourceRequestsAsync(
             NakamaSession session, string groupId, RetryConfiguration? retryConfiguration = null,
-            CancellationToken canceller = default)
-        {
-            var response = await client.Send(session, new GetGroupResourceReqRequest(session.ToCrvSession(), groupId),
-                retryConfiguration, canceller);
-            return new ResorceRequestList([.. response.Result.Select(request => new ResourceRequestData(request))]);
-        }
+            CancellationToken canceller = default) =>
+            new ResorceRequestList((await client.Send(session, new GetGroupResourceReqRequest(session.ToCrvSession(), groupId),
+                retryConfiguration, canceller)).Result);
 
         /// <summary>Sends nothing, and returns null, if the amount is below 1.</summary>
         public async Task<ISendRequestedResourceResult?> SendRequestedResourceAsync(
@@ -58,16 +56,16 @@ public static class NakamaResourceRequestsExtensions
         {
             if (amount < 1) return null;
             var request = new FulfillResourceReqRequest(session.ToCrvSession(), channelId, resourceId, amount, recipientUserId);
-            var returned = (await client.Send(session, request, retryConfiguration, canceller)).Result.ReturnedAmount;
+            var returned = (await client.Send(session, request, retryConfiguration, canceller)).Result?.ReturnedAmount ?? 0;
             return new SendRequestedResourceResult(amount - returned, returned);
         }
 
-        public Task<ISendRequestedResourceResult?> SendRequestedResourceAsync(
+        public async Task<ISendRequestedResourceResult?> SendRequestedResourceAsync(
             NakamaSession session, IBuildChannelResult channel, string resourceId, int amount, string recipientUserId,
             RetryConfiguration? retryConfiguration = null, CancellationToken canceller = default)
         {
             ArgumentNullException.ThrowIfNull(channel);
-            return client.SendRequestedResourceAsync(
+            return await client.SendRequestedResourceAsync(
                 session, channel.ChannelId!, resourceId, amount, recipientUserId, retryConfiguration, canceller);
         }
 
@@ -83,10 +81,10 @@ public static class NakamaResourceRequestsExtensions
             new GiveawayData((await client.Send(session, new CreateGiveawayRequest(session.ToCrvSession(), groupId, itemId,
                 itemCount), retryConfiguration, canceller)).Result);
 
-        public Task ClaimGiveawayAsync(
+        public async Task ClaimGiveawayAsync(
             NakamaSession session, string groupId, string messageId, string userId, RetryConfiguration? retryConfiguration = null,
             CancellationToken canceller = default) =>
-            client.Send(session, new ClaimGiveawayRequest(session.ToCrvSession(), groupId, messageId, userId), retryConfiguration,
-                canceller);
+            await client.Send(session, new ClaimGiveawayRequest(session.ToCrvSession(), groupId, messageId, userId),
+                retryConfiguration, canceller);
     }
 }

@@ -14,10 +14,10 @@ public static class NakamaStorageExtensions
                 session.ToCrvSession(), cursor, limit), retryConfiguration, canceller)).Declarations);
 
         /// <summary>Deletes the player's own objects, so the user ids of the exceptions are not sent.</summary>
-        public Task DeleteAllStorageExceptAsync(
+        public async Task DeleteAllStorageExceptAsync(
             NakamaSession session, NakamaStorageObjectId[]? exceptions = null, RetryConfiguration? retryConfiguration = null,
             CancellationToken canceller = default) =>
-            client.Send(session, new DeleteAllStorageExceptRequest(session.ToCrvSession(), [.. (exceptions ?? []).Select(
+            await client.Send(session, new DeleteAllStorageExceptRequest(session.ToCrvSession(), [.. (exceptions ?? []).Select(
                 id => new NakamaStorageDeleteId(id.Collection, id.Key, id.Version).ToCrvStorageObjectIdentifier())]),
                 retryConfiguration, canceller);
     }

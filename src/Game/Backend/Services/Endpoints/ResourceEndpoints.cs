@@ -42,7 +42,9 @@ public sealed record ResourceRequestConfig : IResourceRequestConfig
     public const string ID = "lives_config";
 
     [JsonProperty("requestTimeLimit")] public int Period { get; init; }
-    [JsonProperty("resources")] public IReadOnlyDictionary<string, ResourceConfig>? Resources { get; init; }
+
+    [JsonProperty("resources", NullValueHandling = NullValueHandling.Ignore)]
+    public IReadOnlyDictionary<string, ResourceConfig>? Resources { get; init; }
 }
 
 public sealed record ResourceConfig([property: JsonProperty("maxCount")] int MaxCount);
@@ -64,13 +66,13 @@ public sealed record GiveawayDetails
 {
     [JsonProperty("channelId")] public string? ChannelId { get; init; }
     [JsonProperty("messageId")] public string? MessageId { get; init; }
-    [JsonProperty("winnersUserIds")] public List<string> WinnerUserIds { get; init; } = [];
+    [JsonProperty("winnersUserIds")] public List<string>? WinnerUserIds { get; init; }
     [JsonProperty("itemCount")] public long ItemCount { get; init; }
     [JsonProperty("itemId")] public long ItemId { get; init; }
     [JsonProperty("itemMaxCount")] public long ItemMaxCount { get; init; }
 }
 
-public record TradeResourceResult : WireRecord
+public sealed record TradeResourceResult
 {
     [JsonProperty("from_entity")] public long SentItemId { get; init; }
     [JsonProperty("from_quantity")] public long SentItemCount { get; init; }
@@ -83,26 +85,27 @@ public record TradeResourceResult : WireRecord
 /// <summary>The result is null if the player has no open request.</summary>
 public abstract class ResourceRequestResponse : HttpResponseBase<ResourceRequest?>
 {
-    protected override bool AllowsNull => true;
-
-    public override async Task DeconstructMessageAsync(CancellationToken canceller)
+    public override async Task DeconstructMessageAsync()
     {
-        await base.DeconstructMessageAsync(canceller);
+        await base.DeconstructMessageAsync();
         if (Result?.Details == null) Result = null;
     }
 }
 
 public sealed class CreateResourceReqResponse : ResourceRequestResponse;
 
-public sealed class GetResourceReqResponse : ResourceRequestResponse;
+public sealed class GetResourceReqResponse : ResourceRequestResponse
+{
+    public ResourceRequest? ResourceRequest => Result;
+}
 
 /// <summary>The result contains only open requests.</summary>
 public sealed class GetGroupResourceReqResponse : HttpResponseBase<List<ResourceRequest>>
 {
-    public override async Task DeconstructMessageAsync(CancellationToken canceller)
+    public override async Task DeconstructMessageAsync()
     {
-        await base.DeconstructMessageAsync(canceller);
-        Result.RemoveAll(request => request?.Details == null);
+        await base.DeconstructMessageAsync();
+        Result?.RemoveAll(request => request?.Details == null);
     }
 }
 
@@ -156,12 +159,12 @@ public sealed record GetResourceReqRequest(Session Session) : HttpSessionRequest
 public sealed record RemoveResourceReqRequest(Session Session) : HttpSessionRequest(Session);
 
 [HttpGet("/v1/groups/{GroupId}/request_resources/active")]
-public sealed record GetGroupResourceReqRequest(Session Session, [Required] string GroupId)
+public sealed record GetGroupResourceReqRequest(Session Session, string GroupId)
     : HttpSessionRequest<GetGroupResourceReqResponse>(Session);
 
 [HttpPost("/v1/groups/{GroupId}/giveaways_resources/give")]
 public sealed record CreateGiveawayRequest(
-    Session Session, [Required] string GroupId, [Required, BodyParameter] CreateGiveawayRequest.Body RequestBody)
+    Session Session, string GroupId, [Required, BodyParameter] CreateGiveawayRequest.Body RequestBody)
     : HttpSessionRequest<CreateGiveawayResponse>(Session)
 {
     public CreateGiveawayRequest(Session session, string groupId, long itemId, long itemCount)
@@ -175,7 +178,7 @@ public sealed record CreateGiveawayRequest(
 
 [HttpPost("/v1/groups/{GroupId}/giveaways_resources/claim")]
 public sealed record ClaimGiveawayRequest(
-    Session Session, [Required] string GroupId, [Required, BodyParameter] ClaimGiveawayRequest.Body RequestBody)
+    Session Session, string GroupId, [Required, BodyParameter] ClaimGiveawayRequest.Body RequestBody)
     : HttpSessionRequest(Session)
 {
     public ClaimGiveawayRequest(Session session, string groupId, string messageId, string userId)
@@ -185,7 +188,11 @@ public sealed record ClaimGiveawayRequest(
 
     public sealed record Body(
         [Required][property: JsonProperty("messageId")] string MessageId,
-        [Required][property: JsonProperty("userId")] string UserId) : WireRecord;
+        [Required][property: JsonProperty("userId")] string UserId) : WireRecord
+    {
+        /// <exception cref="ArgumentNullException">The message or the user is missing.</exception>
+        public void Validate() => RequestMembers.CheckRequired(this);
+    }
 }
 
 [HttpPost("/v1/trade/resources")]

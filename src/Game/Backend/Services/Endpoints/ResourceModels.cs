@@ -36,14 +36,16 @@ public interface IGiveawayData
     bool IsClosed { get; }
     DateTime? CreatedAt { get; }
     DateTime? UpdatedAt { get; }
-    IGiveawayMetadata Metadata { get; }
+
+    /// <summary>Null if the server sent no giveaway.</summary>
+    IGiveawayMetadata? Metadata { get; }
 }
 
 public interface IGiveawayMetadata
 {
     string? ChannelId { get; }
     string? MessageId { get; }
-    IReadOnlyList<string> WinnerUserIds { get; }
+    IReadOnlyList<string>? WinnerUserIds { get; }
     long ItemCount { get; }
     long ItemId { get; }
     long ItemMaxCount { get; }
@@ -61,65 +63,85 @@ public interface ITradeResourceResult
 
 public sealed class ResourceRequestData(ResourceRequest? request) : IResourceRequestData
 {
+    private readonly ResourceRequest? _internal = request;
     private readonly ResourceRequestMetadata metadata = new(request?.Details);
 
     /// <summary>Whether the server sent no request.</summary>
-    public bool IsEmpty => request == null;
+    public bool IsEmpty => _internal == null;
 
     public string? ChannelId => metadata.ChannelId;
-    public string? MessageId => request?.MessageId;
-    public string? UserId => request?.UserId;
+    public string? MessageId => _internal?.MessageId;
+    public string? UserId => _internal?.UserId;
     public string? ResourceId => metadata.ResourceId;
     public int Amount => metadata.Amount;
     public int RequestedAmount => metadata.RequestedAmount;
-    public bool IsClosed => request is { IsClosed: true };
+    public bool IsClosed => _internal is { IsClosed: true };
     public DateTime? NextRequestTime => metadata.NextRequestTime;
-    public DateTime? CreatedAt => request?.CreatedAt;
-    public DateTime? UpdatedAt => request?.UpdatedAt;
+    public DateTime? CreatedAt => _internal?.CreatedAt;
+    public DateTime? UpdatedAt => _internal?.UpdatedAt;
 }
 
 /// <summary>What a player has asked for. Without details, the values are null or 0.</summary>
 public sealed class ResourceRequestMetadata(ResourceRequestDetails? details)
 {
-    public string? ChannelId => details?.ChannelId;
-    public string? ResourceId => details?.ResourceId;
-    public int Amount => details?.Amount ?? 0;
-    public int RequestedAmount => details?.RequestedAmount ?? 0;
-    public DateTime? NextRequestTime => details?.NextRequestTime;
+    private readonly ResourceRequestDetails? _internal = details;
+
+    public string? ChannelId => _internal?.ChannelId;
+    public string? ResourceId => _internal?.ResourceId;
+    public int Amount => _internal?.Amount ?? 0;
+    public int RequestedAmount => _internal?.RequestedAmount ?? 0;
+    public DateTime? NextRequestTime => _internal?.NextRequestTime;
 }
 
-public sealed record ResorceRequestList(IReadOnlyList<IResourceRequestData> RequestList) : IResourceRequestList;
+/// <summary>Omits requests without details.</summary>
+public sealed class ResorceRequestList(IEnumerable<ResourceRequest?> requests) : IResourceRequestList
+{
+    public IReadOnlyList<IResourceRequestData> RequestList { get; } =
+        [.. requests.Where(request => request?.Details != null).Select(request => new ResourceRequestData(request))];
+}
 
 /// <param name="Amount">What the recipient could take.</param>
 /// <param name="ReturnedAmount">The rest, which the sender keeps.</param>
 public sealed record SendRequestedResourceResult(int Amount, int ReturnedAmount) : ISendRequestedResourceResult;
 
-public sealed record GiveawayData(
-    string? MessageId, string? UserId, bool IsClosed, DateTime? CreatedAt, DateTime? UpdatedAt, IGiveawayMetadata Metadata)
-    : IGiveawayData
+/// <summary>Without a giveaway, the values are null or false.</summary>
+public sealed class GiveawayData(Giveaway? giveaway) : IGiveawayData
 {
-    public GiveawayData(Giveaway giveaway) : this(
-        giveaway.MessageId, giveaway.UserId, giveaway.IsClosed, giveaway.CreatedAt, giveaway.UpdatedAt,
-        new GiveawayMetadata(giveaway.Details ?? new GiveawayDetails()))
-    {
-    }
+    private readonly Giveaway? _internal = giveaway;
+
+    public string? MessageId => _internal?.MessageId;
+    public string? UserId => _internal?.UserId;
+    public bool IsClosed => _internal is { IsClosed: true };
+    public DateTime? CreatedAt => _internal?.CreatedAt;
+    public DateTime? UpdatedAt => _internal?.UpdatedAt;
+    public IGiveawayMetadata? Metadata { get; } = giveaway == null ? null : new GiveawayMetadata(giveaway.Details);
 }
 
-public sealed record GiveawayMetadata(
-    string? ChannelId, string? MessageId, IReadOnlyList<string> WinnerUserIds, long ItemCount, long ItemId, long ItemMaxCount)
-    : IGiveawayMetadata
+/// <summary>Without details, the values are null or 0.</summary>
+public sealed class GiveawayMetadata(GiveawayDetails? details) : IGiveawayMetadata
 {
-    public GiveawayMetadata(GiveawayDetails details) : this(
-        details.ChannelId, details.MessageId, details.WinnerUserIds, details.ItemCount, details.ItemId, details.ItemMaxCount)
-    {
-    }
+    private readonly GiveawayDetails? _internal = details;
+
+    public string? ChannelId => _internal?.ChannelId;
+    public string? MessageId => _internal?.MessageId;
+    public IReadOnlyList<string>? WinnerUserIds => _internal?.WinnerUserIds;
+    public long ItemCount => _internal?.ItemCount ?? 0;
+    public long ItemId => _internal?.ItemId ?? 0;
+    public long ItemMaxCount => _internal?.ItemMaxCount ?? 0;
 }
 
-public sealed record TradeResourceResultData : TradeResourceResult, ITradeResourceResult
+/// <summary>Without a result, the values are null or 0.</summary>
+public sealed class TradeResourceResultData(TradeResourceResult? result) : ITradeResourceResult
 {
+    private readonly TradeResourceResult? _internal = result;
     private readonly ConvertedJson deserializedReward = new();
 
-    public TradeResourceResultData(TradeResourceResult result) : base(result) { }
+    public long SentItemId => _internal?.SentItemId ?? 0;
+    public long SentItemCount => _internal?.SentItemCount ?? 0;
+    public long WantedItemId => _internal?.WantedItemId ?? 0;
+    public long WantedItemCount => _internal?.WantedItemCount ?? 0;
+    public int TradeType => _internal?.TradeType ?? 0;
+    public string? ClientRewardJson => _internal?.ClientRewardJson;
 
     public T? GetDeserializedClientReward<T>(JsonSerializerSettings? settings = null) =>
         deserializedReward.As(() => JsonConvert.DeserializeObject<T>(ClientRewardJson ?? "", settings));

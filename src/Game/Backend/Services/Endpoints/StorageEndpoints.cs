@@ -24,21 +24,21 @@ public sealed record StorageObject(
 /// <param name="Cursor">Continues the listing; null after the last page.</param>
 public sealed record StorageObjectCollection(string? Cursor) : WireRecord
 {
-    public List<StorageObject> Objects { get; init; } = [];
+    public List<StorageObject>? Objects { get; init; }
 }
 
 public sealed record StorageObjectAcknowledgement(string? Collection, string? Key, string? UserId, string? Version) : WireRecord;
 
 public sealed record StorageObjectUpdateAcknowledgements : WireRecord
 {
-    [JsonProperty("acks")] public List<StorageObjectAcknowledgement> Acknowledgements { get; init; } = [];
+    [JsonProperty("acks")] public List<StorageObjectAcknowledgement>? Acknowledgements { get; init; }
 }
 
 public sealed record StorageDeclaration(string? Collection, string? Key, DateTime CreateTime, DateTime UpdateTime) : WireRecord;
 
 public sealed record StorageDeclarationCollection(string? Cursor) : WireRecord
 {
-    [JsonProperty("objects")] public List<StorageDeclaration> Declarations { get; init; } = [];
+    [JsonProperty("objects")] public List<StorageDeclaration>? Declarations { get; init; }
 }
 
 /// <summary>The player's objects without their values.</summary>
@@ -52,18 +52,21 @@ public interface IApiStorageDeclarationsList
 
 public sealed class ApiStorageDeclarationsList(StorageDeclarationCollection declarations) : IApiStorageDeclarationsList
 {
-    public string? Cursor => declarations.Cursor;
+    private readonly ApiStorageDeclaration[] _objects =
+        [.. declarations.Declarations!.Select(declaration => new ApiStorageDeclaration(declaration))];
 
-    public IEnumerable<ApiStorageDeclaration> Declarations { get; } =
-        declarations.Declarations.Select(declaration => new ApiStorageDeclaration(declaration)).ToArray();
+    public string? Cursor { get; } = declarations.Cursor;
+    public IEnumerable<ApiStorageDeclaration> Declarations => _objects;
 }
 
 public readonly struct ApiStorageDeclaration(StorageDeclaration declaration)
 {
-    public string? Collection => declaration.Collection;
-    public string? Key => declaration.Key;
-    public DateTime CreateTime => declaration.CreateTime;
-    public DateTime UpdateTime => declaration.UpdateTime;
+    private readonly StorageDeclaration _internal = declaration;
+
+    public string? Collection => _internal.Collection;
+    public string? Key => _internal.Key;
+    public DateTime CreateTime => _internal.CreateTime;
+    public DateTime UpdateTime => _internal.UpdateTime;
 }
 
 public sealed class GetStorageObjectsResponse : HttpResponseBase<StorageObjectCollection>
@@ -91,32 +94,30 @@ public sealed record GetStorageObjectsRequest(Session Session, [BodyParameter] G
     {
     }
 
-    public sealed record Body([Required] IReadOnlyList<StorageObjectIdentifier> ObjectIds) : WireRecord;
+    public sealed record Body(IReadOnlyList<StorageObjectIdentifier> ObjectIds) : WireRecord;
 }
 
 /// <summary>Writes all objects or none.</summary>
 [HttpPut("/v2/storage")]
 public sealed record WriteStorageObjectsRequest(
-    Session Session, [QueryParameter("idfa")] string? Idfa, [QueryParameter("device_id")] string DeviceId,
-    [QueryParameter("app_key")] string AppKey, [QueryParameter("build_version")] string BuildVersion,
-    [QueryParameter("level")] int Level, [QueryParameter("ptime")] int PTime,
-    [Required, BodyParameter] WriteStorageObjectsRequest.Body RequestBody)
+    Session Session, [Required, BodyParameter] WriteStorageObjectsRequest.Body RequestBody)
     : HttpSessionRequest<WriteStorageObjectsResponse>(Session)
 {
-    /// <summary>Identifies this game with <see cref="CorvaneAppInfo"/>.</summary>
-    public WriteStorageObjectsRequest(Session session, Body body)
-        : this(session, CorvaneAppInfo.Instance.Idfa, CorvaneAppInfo.Instance.DeviceId, CorvaneAppInfo.Instance.AppKey,
-            CorvaneAppInfo.Instance.AppVersion, CorvaneAppInfo.Instance.GetLevel(), CorvaneAppInfo.Instance.GetPlayingTime(),
-            body)
-    {
-    }
-
     public WriteStorageObjectsRequest(Session session, IReadOnlyList<StorageObjectUpdate> objects)
         : this(session, new Body(objects))
     {
     }
 
-    public sealed record Body([Required] IReadOnlyList<StorageObjectUpdate> Objects) : WireRecord;
+    [QueryParameter("idfa")] public string? Idfa { get; init; } = CorvaneAppInfo.Instance.Idfa;
+    [QueryParameter("device_id")] public string? DeviceId { get; init; } = CorvaneAppInfo.Instance.DeviceId;
+    [QueryParameter("app_key")] public string? AppKey { get; init; } = CorvaneAppInfo.Instance.AppKey;
+    [QueryParameter("build_version")] public string? BuildVersion { get; init; } = CorvaneAppInfo.Instance.AppVersion;
+    [QueryParameter("level")] public int Level { get; init; } = CorvaneAppInfo.Instance.GetLevel();
+
+    /// <summary>The playing time in seconds.</summary>
+    [QueryParameter("ptime")] public int PTime { get; init; } = CorvaneAppInfo.Instance.GetPlayingTime();
+
+    public sealed record Body(IReadOnlyList<StorageObjectUpdate> Objects) : WireRecord;
 }
 
 /// <summary>One missing object refuses the whole request.</summary>
@@ -129,7 +130,7 @@ public sealed record DeleteStorageObjectsRequest(Session Session, [BodyParameter
     {
     }
 
-    public sealed record Body([Required] IReadOnlyList<StorageObjectIdentifier> ObjectIds) : WireRecord;
+    public sealed record Body(IReadOnlyList<StorageObjectIdentifier> ObjectIds) : WireRecord;
 }
 
 /// <param name="Session">The reader.</param>

@@ -3,8 +3,6 @@ namespace Skirmish.Backend.Services.Logging;
 /// <summary>Writes to the engine's log.</summary>
 public sealed class DebugEngineLogger : ILogger
 {
-    public bool IsDebugEnabled => true;
-
     private static Log Log => Host.Current.Log;
 
     public void LogDebug(string message) => Log.Info(message);

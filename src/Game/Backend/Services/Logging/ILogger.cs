@@ -4,7 +4,7 @@ namespace Skirmish.Backend.Services.Logging;
 public interface ILogger
 {
     /// <summary>Whether debug messages are written, so that costly ones need not be created.</summary>
-    bool IsDebugEnabled { get; }
+    bool IsDebugEnabled => true;
 
     void LogDebug(string message);
     void LogInfo(string message);

@@ -7,15 +7,4 @@ public static class LoggerFactory
         CorvaneAppInfo.Instance.Logger is { } logger ? new ServiceLogger(logger, service) : new NullLogger();
 
     public static ILogger GetServiceLogger<T>() => GetServiceLogger(typeof(T));
-
-    private sealed class ServiceLogger(ILogger logger, Type service) : ILogger
-    {
-        public bool IsDebugEnabled => logger.IsDebugEnabled;
-
-        public void LogDebug(string message) => logger.LogDebug($"{service}: {message}");
-        public void LogInfo(string message) => logger.LogInfo($"{service}: {message}");
-        public void LogWarning(string message) => logger.LogWarning($"{service}: {message}");
-        public void LogError(string message) => logger.LogError($"{service}: {message}");
-        public void LogException(Exception exception) => logger.LogException(exception);
-    }
 }

@@ -20,5 +20,5 @@ public sealed class NakamaErrorHandlingMiddleware : BaseMiddleware
         }
     }
 
-    private void HandleException(Exception error) => Logger.LogException(error);
+    public void HandleException(Exception ex) => Logger.LogException(ex);
 }

@@ -6,7 +6,8 @@ public sealed class ResponseParseMiddleware : BaseMiddleware
     public override async Task<T> InvokeAsync<T>(HttpRequestBase<T> request)
     {
         var response = await InvokeNextAsync(request);
-        await response.DeconstructMessageAsync(request.CancellationToken);
+        request.CancellationToken.ThrowIfCancellationRequested();
+        await response.DeconstructMessageAsync();
         return response;
     }
 }

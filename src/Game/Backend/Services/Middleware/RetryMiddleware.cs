@@ -14,8 +14,9 @@ public sealed class RetryMiddleware : BaseMiddleware
             if (errors.Count >= settings.AttemptCount) break;
             await RealTime.Delay(settings.GetNextRetryInterval() / 1000.0, request.CancellationToken);
         }
-        Logger.LogError($"Exceeded max retry attempts. Errors: {string.Join(", ", errors.Select(error => error.Message))}");
-        throw new RetryExceededException("Exceeded max retry attempts.", errors);
+        var failure = new RetryExceededException("Exceeded max retry attempts.", errors);
+        Logger.LogError($"{failure}");
+        throw failure;
     }
 
     private static bool CanRetry(Exception error) =>

@@ -15,6 +15,6 @@ public sealed class SessionRefreshMiddleware : BaseMiddleware
         return await InvokeNextAsync(request);
     }
 
-    private static bool IsSessionRefreshRequired(Session? session) =>
+    public static bool IsSessionRefreshRequired(Session? session) =>
         session is { RefreshToken.Length: > 0 } && session.WillExpire(DateTime.UtcNow + margin);
 }
