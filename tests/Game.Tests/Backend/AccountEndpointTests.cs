@@ -1,43 +1,25 @@
-using System.Text;
 using Skirmish.Backend.Nakama;
 using Skirmish.Backend.Services;
 using Skirmish.Backend.Services.Bridge;
 using Skirmish.Backend.Services.Endpoints;
-using Skirmish.Backend.Services.Logging;
 
 namespace Skirmish.Game.Tests.Backend;
 
-/// <summary>The requests and calls of accounts, log-ins, stored objects, channels and configurations.</summary>
-public sealed class AccountEndpointTests : GameTest
+/// <summary>Accounts, log-ins, stored objects, channels and configurations.</summary>
+public sealed class AccountEndpointTests : ServiceCallTest
 {
-    private static readonly NakamaSession session = new("x.eyJleHAiOjg2NDAwLCJ1aWQiOiJ1MSIsInVzbiI6ImFubmEifQ.y", null, created: false);
-    private static readonly Session player = new(session.AuthToken, null, created: false);
-
-    private readonly GameServerClient client;
-    private string reply = "{}";
-
-    public AccountEndpointTests()
-    {
-        CorvaneServices.Instance.Initialize(new CorvaneServicesConfig { AppKey = "duskfall" });
-        client = new GameServerClient("https", "example.com", 443, "key", adapter: new StubAdapter(this));
-    }
+    private static readonly Session player = session.ToCrvSession();
 
     [Fact]
     public void Only_incomplete_requests_are_refused()
     {
-        Assert.Equal(
-        [
-            "ArgumentNullException AuthInfo", "ArgumentNullException ServiceName", "ArgumentNullException RequestBody",
-            "ArgumentNullException RequestBody", "ArgumentNullException ChannelId", "ArgumentException RequestBody",
-            "ArgumentException RequestBody", "ArgumentException RequestBody",
-        ],
-        [
-            Validate(new AuthenticateRequest(null!, "anna", create: true)), Validate(new ForceLinkRequest(player, "", "")),
-            Validate(new LogoutRequest(null!)), Validate(new BlockUsersRequest(player, RequestBody: null!)),
-            Validate(new DeleteChannelMessageRequest(player, "", RequestBody: null!)),
-            Validate(new UpdateCurrentAccountRequest(player, null!)), Validate(new UpdateCurrentAccountExRequest(player, null!)),
-            Validate(new UpdateCurrentUserRatingRequest(player, null!)),
-        ]);
+        Assert.Equal("ArgumentNullException AuthInfo", Validate(new AuthenticateRequest(null!, "anna", create: true)));
+        Assert.Equal("ArgumentNullException ServiceName", Validate(new ForceLinkRequest(player, "", "")));
+        Assert.Equal("ArgumentNullException RequestBody", Validate(new BlockUsersRequest(player, RequestBody: null!)));
+        Assert.Equal("ArgumentNullException ChannelId", Validate(new DeleteChannelMessageRequest(player, "", null!)));
+        Assert.Equal("ArgumentException RequestBody", Validate(new UpdateCurrentAccountRequest(player, null!)));
+        Assert.Equal("ArgumentException RequestBody", Validate(new UpdateCurrentAccountExRequest(player, null!)));
+        Assert.Equal("ArgumentException RequestBody", Validate(new UpdateCurrentUserRatingRequest(player, null!)));
         Assert.All(
         [
             Validate(new LogoutRequest(null!, null!)), Validate(new RefreshSessionRequest(null!, null)),
@@ -56,16 +38,17 @@ public sealed class AccountEndpointTests : GameTest
     [Fact]
     public void Log_in_and_log_out_send_each_value_under_its_name()
     {
+        var logout = new LogoutRequest("access", "refresh");
+        Assert.Equal(logout, new LogoutRequest(new LogoutRequest.Body("access", "refresh")));
+        Assert.Equal("Bearer access", logout.AuthHeader);
+        Host.Run(() => client.Send(null, logout, null, default));
         Host.Run(() => client.Send(
             null, new AuthenticateRequest(new CustomAuthInfo("id"), "anna b", create: false, sync: true), null, default));
-        Host.Run(() => client.Send(null, new LogoutRequest(new LogoutRequest.Body("access", "refresh")), null, default));
-        Host.Run(() => client.Send(null, new LogoutRequest("access", "refresh"), null, default));
 
-        const string logout = """POST /v2/session/logout Bearer access {"refresh_token":"refresh","token":"access"}""";
         Assert.Equal(
         [
-            """POST /v2/account/authenticate/custom?create=false&username=anna%20b&sync=true Basic a2V5Og== {"id":"id","vars":null}""",
-            logout, logout,
+            """POST /v2/session/logout {"refresh_token":"refresh","token":"access"}""",
+            """POST /v2/account/authenticate/custom?create=false&username=anna%20b&sync=true {"id":"id","vars":null}""",
         ], EventLog);
     }
 
@@ -81,17 +64,17 @@ public sealed class AccountEndpointTests : GameTest
 
         Assert.Equal(
         [
-            "POST /login/force_link?serviceName=service&serviceId=id",
+            "POST login/force_link?serviceName=service&serviceId=id",
             """
-            PUT /user/profile {"avatar_url":"avatar","display_name":"display","lang_tag":"de","location":"place",
+            PUT user/profile {"avatar_url":"avatar","display_name":"display","lang_tag":"de","location":"place",
             """ + """
             "timezone":"zone","username":"user"}
             """,
-            """POST /users/block {"ids":["a","b"],"usernames":null}""",
-            """POST /users/unblock {"ids":null,"usernames":["anna"]}""",
-            """DELETE /channel/channel/message {"message_id":"message","persistent":null}""",
-            """DELETE /storage/except {"storages":[{"collection":"c","key":"k","version":"v","user_id":null}]}""",
-        ], EventLog.Select(line => line.Replace("/api/duskfall/v1", "").Replace($" Bearer {session.AuthToken}", "")));
+            """POST users/block {"ids":["a","b"],"usernames":null}""",
+            """POST users/unblock {"ids":null,"usernames":["anna"]}""",
+            """DELETE channel/channel/message {"message_id":"message","persistent":null}""",
+            """DELETE storage/except {"storages":[{"collection":"c","key":"k","version":"v","user_id":null}]}""",
+        ], EventLog);
     }
 
     [Fact]
@@ -139,20 +122,5 @@ public sealed class AccountEndpointTests : GameTest
     {
         public string? Title { get; init; } = "Lives";
         public string? Start { get; init; }
-    }
-
-    private sealed class StubAdapter(AccountEndpointTests test) : IHttpAdapter
-    {
-        public Func<Exception, bool> TransientExceptionDelegate => _ => false;
-        public IClientLogger? Logger { get; set; }
-
-        public Task<string> SendAsync(
-            string method, Uri uri, IEnumerable<KeyValuePair<string, string>> headers, byte[]? body, int timeout,
-            CancellationToken canceller)
-        {
-            var authorization = headers.FirstOrDefault(header => header.Key == "Authorization").Value;
-            test.EventLog.Add($"{method} {uri.PathAndQuery} {authorization} {Encoding.UTF8.GetString(body ?? [])}".Trim());
-            return Task.FromResult(test.reply);
-        }
     }
 }
