@@ -190,7 +190,7 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
         Game.Host.Run(() => Game.Get<IInternetReachabilityService>().CheckInternetReachability());
         Player.OpenAccount();
         server.Fault = ServerFault.None;
-        Player.Press<AuthenticateScreen>(screen => screen.loginButton);
+        Player.Press<AuthenticateScreen>(screen => screen.buttonLogin);
         Player.Answer<AccountMessageScreen>();
         Assert.True(Game.Get<IRemoteServicesManager>().IsPlatformAuthenticated);
     }
@@ -230,7 +230,7 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
         Game.Host.Run(() => Game.Get<IStorageService>().ActivateSync(
             new ForceSyncActivationParameter(), new CloudSyncSelectedParameter()));
         Assert.True(Game.Get<ICloudSaveService>().IsProgressReplaced);
-        Player.Press<AuthenticateScreen>(screen => screen.closeButton);
+        Player.Press<AuthenticateScreen>(screen => screen.buttonClose);
         // Nothing is saved before.
         Player.WaitFor(() => !Game.Get<ICloudSaveService>().IsProgressReplaced);
         Player.WaitFor(() => Game.Find<MainLayout>() != null);
@@ -245,11 +245,11 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
         StartInMenu(level: 8);
         Player.SignIn();
         Player.OpenAccount();
-        Player.Press<AuthenticateScreen>(screen => screen.logoutButton);
+        Player.Press<AuthenticateScreen>(screen => screen.buttonLogout);
         Player.Press<RemoteServicesLogoutConfirmationScreen>(screen => screen.noButton);
         Assert.True(Game.Get<IRemoteServicesManager>().IsPlatformAuthenticated);
 
-        Player.Press<AuthenticateScreen>(screen => screen.logoutButton);
+        Player.Press<AuthenticateScreen>(screen => screen.buttonLogout);
         Player.Answer<RemoteServicesLogoutConfirmationScreen>();
         Player.Answer<RemoteServicesLogoutResultScreen>();
         Assert.False(Game.Get<IRemoteServicesManager>().IsPlatformAuthenticated);
@@ -314,6 +314,7 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
         isDeveloper = true;
         Start();
         Player.Press<DevelopersLogsScreen>(screen => screen.saveButton);
+        Player.Press<RemoteServicesDefineConnectionScreen>(screen => screen.buttonContinue);
         Player.WaitFor(() => Game.Find<RemoteServicesDefineAuthScreen>() != null);
         var screen = Game.Find<RemoteServicesDefineAuthScreen>()!;
         Expect(screen.buttonCheckDevice, "No account");

@@ -1,6 +1,7 @@
 using Skirmish.App;
 using Skirmish.Backend.Accounts;
 using Skirmish.Backend.Accounts.Login;
+using Skirmish.Backend.Services.Endpoints;
 using Skirmish.Engine.Canvas.Controls;
 using Skirmish.Engine.Input;
 using Skirmish.Playtest;
@@ -149,7 +150,7 @@ public sealed class EmailJourneyTests : MenuJourneyTest, IDisposable
         Player.WaitFor(() => Game.Find<AuthenticateScreen>() != null);
         Assert.Contains(Address, Game.Find<AuthenticateScreen>()!.descriptionText.Text);
         server.Fault = ServerFault.None;
-        Player.Press<AuthenticateScreen>(screen => screen.loginButton);
+        Player.Press<AuthenticateScreen>(screen => screen.buttonLogin);
         Player.Answer<LoginResultScreen>();
         Assert.True(Account.IsPlatformAuthenticated);
     }
@@ -176,6 +177,7 @@ public sealed class EmailJourneyTests : MenuJourneyTest, IDisposable
         Submit("a@b", Password, "This is not a valid address. It has 10 to 255 characters.");
         Submit("nobody is here", Password, "This is not a valid address. It has 10 to 255 characters.");
         Submit(Address, "short", "A password has at least 8 characters.");
+        Submit(Address, new string('я', 37), "This password is too long.");
         server.Fault = ServerFault.NoConnection;
         Submit(Address, Password, "The server does not answer. Please try again later.");
         server.Fault = ServerFault.None;
@@ -188,6 +190,14 @@ public sealed class EmailJourneyTests : MenuJourneyTest, IDisposable
         PressKey(Key.Escape);
         PressKey(Key.Escape);
         Assert.True(Form.loginButton.IsActive);
+
+        PressKey(Key.Enter);
+        Player.WaitFor(() => Form.repeatField.IsFocused);
+        RegisterOnAnotherComputer();
+        TypeText(Password);
+        PressKey(Key.Enter);
+        WaitForMessage("This address is already taken. If the account is yours, type its password.");
+        Assert.True(Form.passwordField.IsFocused && Game.IsReachable(Form.loginButton));
         PressKey(Key.Escape);
         PressKey(Key.Escape);
         Player.WaitFor(() => Game.Find<EmailLoginScreen>() == null);
@@ -212,13 +222,13 @@ public sealed class EmailJourneyTests : MenuJourneyTest, IDisposable
         server.Fault = ServerFault.NoReplies;
         if (isSigningIn)
         {
-            Player.Press<AuthenticateScreen>(screen => screen.loginButton);
+            Player.Press<AuthenticateScreen>(screen => screen.buttonLogin);
             Player.WaitFor(() => Game.Find<EmailLoginScreen>() != null);
             Submit(Address, Password, "The server does not answer. Please try again later.");
         }
         else
         {
-            Player.Press<AuthenticateScreen>(screen => screen.logoutButton);
+            Player.Press<AuthenticateScreen>(screen => screen.buttonLogout);
             Player.Answer<LogoutConfirmationScreen>();
             Player.Answer<LogoutResultScreen>();
         }
@@ -247,6 +257,12 @@ public sealed class EmailJourneyTests : MenuJourneyTest, IDisposable
         Player.Answer<LoginResultScreen>();
         Player.WaitForUpload();
         Assert.Equal((level, true), (Me.CurrentLevelIndex, Account.IsPlatformAuthenticated));
+    }
+
+    private void RegisterOnAnotherComputer()
+    {
+        var client = Game.Get<IRemoteServices>().Client!;
+        Game.Host.Run(() => client.AuthenticateEmailAsync(Address, "another password", create: true));
     }
 
     private void RegisterFurtherPlayer(string address)
@@ -282,7 +298,7 @@ public sealed class EmailJourneyTests : MenuJourneyTest, IDisposable
     private void SignOut()
     {
         Player.OpenAccount();
-        Player.Press<AuthenticateScreen>(screen => screen.logoutButton);
+        Player.Press<AuthenticateScreen>(screen => screen.buttonLogout);
         Player.Answer<LogoutConfirmationScreen>();
         Player.Answer<LogoutResultScreen>();
     }

@@ -126,10 +126,7 @@ public sealed partial class RemoteServicesManager : IRemoteServicesManager
     {
         // Without a connection, no log-in has loaded the address that the screen shows.
         if (storage is { AreSecretsLoaded: false } && storage.HasPlatformUserId(RemoteServicesPlatformType.Email))
-        {
-            try { await storage.LoadSecrets(); }
-            catch (Exception error) { DevLog.LogException(error); }
-        }
+            await IsDone(storage.LoadSecrets());
         return await screens.ShowAccount();
     }
 

@@ -23,31 +23,31 @@ public sealed record AccountProfile(
 
 public sealed class AuthenticateScreen : RemoteServicesAuthScreen
 {
-    public StatefulComponent view = null!;
+    public StatefulComponent component = null!;
     public Button leaveButton = null!;
     public Image avatar = null!;
     public Control platformRow = null!, emailRow = null!;
     public Label headerText = null!, descriptionText = null!, nicknameText = null!, accountLevelText = null!;
     public Label platformText = null!, emailText = null!, lastSyncText = null!;
 
-    private readonly CompositeDisposable clicks = [];
+    private readonly CompositeDisposable disposable = [];
     private AccountProfile? profile;
 
     public override void Setup(bool isAuthenticated)
     {
-        clicks.Clear();
+        disposable.Clear();
         var texts = TarnWrapper.LocalizationManager;
-        view.SetState(isAuthenticated ? StateRole.Style2 : StateRole.Style1);
-        SetupActionButton(view.GetInnerComponent(InnerComponentRole.ActionButton), texts, isAuthenticated);
+        component.SetState(isAuthenticated ? StateRole.Style2 : StateRole.Style1);
+        SetupActionButton(component.GetInnerComponent(InnerComponentRole.ActionButton), texts, isAuthenticated);
         // The player can also leave an account that the game cannot log in to.
         var isDisconnected = !isAuthenticated && profile is { PlatformName.Length: > 0 };
         leaveButton.Object.SetActive(isDisconnected);
-        leaveButton.OnClick.Subscribe(_ => LogoutButtonHandler()).AddTo(clicks);
+        leaveButton.OnClick.Subscribe(_ => LogoutButtonHandler()).AddTo(disposable);
         headerText.Text =
             texts.GetLocalizedString(isAuthenticated ? AUTHENTICATION_HEADER_LOGOUT_TEXT : AUTHENTICATION_HEADER_TEXT);
         descriptionText.Text = isDisconnected ? texts.Format("authentication_disconnected", profile!.PlatformName)
             : texts.GetLocalizedString(GetDescription(isAuthenticated));
-        closeButton.OnClick.Subscribe(_ => CloseButtonClickHandler()).AddTo(clicks);
+        buttonClose.OnClick.Subscribe(_ => CloseButtonClickHandler()).AddTo(disposable);
     }
 
     public void ShowProfile(AccountProfile newProfile)
@@ -69,7 +69,7 @@ public sealed class AuthenticateScreen : RemoteServicesAuthScreen
 
     protected override void OnDestroyed()
     {
-        clicks.Dispose();
+        disposable.Dispose();
         base.OnDestroyed();
     }
 
@@ -86,9 +86,10 @@ public sealed class AuthenticateScreen : RemoteServicesAuthScreen
     private void SetupActionButton(StatefulComponent buttonComponent, ILocalizationManager localizationManager, bool isAuthenticated)
     {
         buttonComponent.SetState(isAuthenticated ? StateRole.Style2 : StateRole.Style1);
+        buttonComponent.SetState(OperatingSystem.IsAndroid() ? StateRole.Android : StateRole.Ios);
         buttonComponent.SetText(TextRole.Text, localizationManager.GetLocalizedString(
             isAuthenticated ? AUTHENTICATION_LOGOUT_BUTTON_TEXT : AUTHENTICATION_LOGIN_BUTTON_TEXT));
         foreach (var button in buttonComponent.GetButtons(ButtonRole.Action))
-            button.OnClick.Subscribe(_ => (isAuthenticated ? (Action)LogoutButtonHandler : LoginButtonHandler)()).AddTo(clicks);
+            button.OnClick.Subscribe(_ => (isAuthenticated ? (Action)LogoutButtonHandler : LoginButtonHandler)()).AddTo(disposable);
     }
 }
