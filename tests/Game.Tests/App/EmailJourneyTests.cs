@@ -110,7 +110,7 @@ public sealed class EmailJourneyTests : MenuJourneyTest, IDisposable
 
         Game.Get<IRemoteServices>().LoggedOut += _ => server.Fault = ServerFault.NoConnection;
         Player.OpenAccount();
-        Player.Press<AuthenticateScreen>(screen => screen.logoutButton);
+        Player.Press<AuthenticateScreen>(screen => screen.buttonLogout);
         Player.Answer<LogoutConfirmationScreen>();
         Player.Press<ProgressWarning>(warning => warning.closeButton);
         Assert.Contains("could not be loaded", Assert.Single(Game.Errors));
