@@ -61,6 +61,11 @@ internal sealed class Computer : IDisposable, ICloudSaveScreens, IAccountScreens
     /// <summary>The progress in the game, or after its end on the disk.</summary>
     public int[] Progress { get; private set; } = [];
 
+    public bool IsSignedIn => manager.IsPlatformAuthenticated;
+
+    /// <summary>Whether the game uses the account of this computer.</summary>
+    public bool IsSignedOut => remoteServices.CurrentAuthProvider == remoteServices.AuthProviderDevice;
+
     public List<string> Log { get; } = [];
 
     bool IPlatformAccount.IsSupported => !usesEmail;
@@ -80,6 +85,14 @@ internal sealed class Computer : IDisposable, ICloudSaveScreens, IAccountScreens
     {
         Host.Current.Dispose();
         IsOpen = false;
+    });
+
+    /// <summary>Opens the game and closes it after the log-in, while the progress is synchronized.</summary>
+    public void CloseDuringStart() => Run(() =>
+    {
+        _ = new Host(Program.Options with { UserFolder = folder, Start = Start });
+        Await(() => Frames.Until(() => remoteServices.IsLoggedIn || startup.IsCompleted));
+        Host.Current.Dispose();
     });
 
     public void Play(int number) => Run(() =>
@@ -108,22 +121,21 @@ internal sealed class Computer : IDisposable, ICloudSaveScreens, IAccountScreens
         VisitMenu();
     });
 
-    /// <summary>Closes the game when the player is signed in or out, while the progress is synchronized.</summary>
-    public void CloseDuringSignInOrOut(int frames) => Run(() =>
+    /// <summary>
+    /// Closes the game during a change of the account, when the condition holds. Returns false if the change was faster.
+    /// </summary>
+    public bool CloseDuringSignInOrOut(Func<bool> isDue)
     {
-        var isChanged = false;
-        remoteServices.LoggedIn += _ => isChanged = true;
-        remoteServices.LoggedOut += _ => isChanged = true;
-        var change = StartAccountChange();
-        Await(() => Frames.Until(() => isChanged || change.IsCompleted));
-        for (var i = 0; i < frames; i++)
+        var wasDue = false;
+        Run(() =>
         {
-            Host.Current.Step();
-            Thread.Sleep(1);
-        }
-        Host.Current.Dispose();
-        IsOpen = isChoosing = false;
-    });
+            var change = StartAccountChange();
+            Await(() => Frames.Until(() => (wasDue = isDue()) || change.IsCompleted));
+            Host.Current.Dispose();
+            IsOpen = isChoosing = false;
+        });
+        return wasDue;
+    }
 
     public async Task<IParameter> ChooseProgress(CloudSaveUserChoiceScreenData data)
     {

@@ -9,7 +9,7 @@ public sealed class TwoComputersTests : IDisposable
     private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory();
     private readonly LocalGameServer server;
     private readonly List<string> steps = [];
-    private int lostUploads, lostReplies;
+    private int lostUploads, lostReplies, answeredRequests = int.MaxValue;
     private bool closesDuringSignIn;
 
     public TwoComputersTests() =>
@@ -64,26 +64,35 @@ public sealed class TwoComputersTests : IDisposable
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Next_start_completes_a_sign_out(bool usesEmail)
+    [InlineData(false, false)]
+    [InlineData(false, true)]
+    [InlineData(true, false)]
+    [InlineData(true, true)]
+    public void Next_start_completes_a_sign_out_that_was_interrupted_at_any_request(bool usesEmail, bool interruptsStart)
     {
         using var first = new Computer(server, Path.Combine(folder.FullName, "first"), seed: 0, usesEmail);
         first.Open();
         first.Play(1);
         first.SignInOrOut();
         first.Close();
-        using var second = new Computer(server, Path.Combine(folder.FullName, "second"), seed: 0, usesEmail);
-        second.Open();
-        second.SignInOrOut();
-        Assert.Equal([1], second.Progress);
+        var isInterrupted = true;
+        for (var answered = 0; isInterrupted; answered++)
+        {
+            using var second = new Computer(server, Path.Combine(folder.FullName, $"second{answered}"), seed: 0, usesEmail);
+            second.Open();
+            second.SignInOrOut();
+            Assert.Equal([1], second.Progress);
 
-        second.CloseDuringSignInOrOut(frames: 0);
-        second.Open();
-        Assert.Empty(second.Progress);
-        Assert.Empty(second.Log);
-        second.SignInOrOut();
-        Assert.Equal([1], second.Progress);
+            answeredRequests = answered;
+            isInterrupted = second.CloseDuringSignInOrOut(() => answeredRequests < 0);
+            answeredRequests = int.MaxValue;
+            if (interruptsStart) second.CloseDuringStart();
+            second.Open();
+            Assert.Equal(second.IsSignedOut ? [] : [1], second.Progress);
+            Assert.Empty(second.Log);
+            if (!second.IsSignedIn) second.SignInOrOut();
+            Assert.Equal([1], second.Progress);
+        }
     }
 
     /// <summary>
@@ -126,7 +135,9 @@ public sealed class TwoComputersTests : IDisposable
             default:
                 if (closesDuringSignIn && random.Next(2) == 0)
                 {
-                    computer.CloseDuringSignInOrOut(random.Next(10));
+                    answeredRequests = random.Next(10);
+                    computer.CloseDuringSignInOrOut(() => answeredRequests < 0);
+                    answeredRequests = int.MaxValue;
                     return "close while signing in or out";
                 }
                 lostUploads = random.Next(2) * 100;
@@ -153,6 +164,13 @@ public sealed class TwoComputersTests : IDisposable
 
     private async Task Intercept(HttpContext context, Func<Task> answer)
     {
+        if (Interlocked.Decrement(ref answeredRequests) < 0)
+        {
+            context.Response.Body = Stream.Null;
+            await answer();
+            await Task.Delay(Timeout.Infinite, context.RequestAborted).ContinueWith(_ => { }, TaskScheduler.Default);
+            return;
+        }
         var isUpload = context.Request.Method == HttpMethods.Put;
         if (isUpload && Interlocked.Decrement(ref lostUploads) >= 0) context.Abort();
         else if (isUpload && Interlocked.Decrement(ref lostReplies) >= 0)

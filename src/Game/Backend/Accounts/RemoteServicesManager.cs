@@ -13,7 +13,8 @@ namespace Skirmish.Backend.Accounts;
 public sealed partial class RemoteServicesManager : IRemoteServicesManager
 {
     /// <summary>
-    /// Stores the account that the player has left, until the sync with the new one has ended. The next start completes it.
+    /// Stores the account that the player is leaving, until the sync with the new one has ended. If the game is closed before, the
+    /// next start completes the sync.
     /// </summary>
     private const string LEFT_ACCOUNT_KEY = "auth_left_account";
 
@@ -36,7 +37,7 @@ public sealed partial class RemoteServicesManager : IRemoteServicesManager
         (Config, this.storage, this.remoteServices) = (config, storage, remoteServices);
         (this.storageService, this.cloudSave, this.cloudSaveConfig) = (storageService, cloudSave, cloudSaveConfig);
         (this.analytics, this.screens) = (analytics, screens);
-        // Without a server, the player can go on with the progress, which must not be replaced later.
+        // Without a server there is no startup, and the player goes on with the progress, which must not be replaced later.
         Host.Current.Preferences.Delete(LEFT_ACCOUNT_KEY);
         remoteServices.LoggedIn += TrackEventLogin;
         remoteServices.LoggedOut += TrackEventLogout;
@@ -52,17 +53,14 @@ public sealed partial class RemoteServicesManager : IRemoteServicesManager
     public bool IsPlatformAuthenticationSupported =>
         authParams is { AllowPlatformAuth: true } && remoteServices.AuthProviderPlatform is { IsSupported: true };
 
+    private bool HasLeftAccount => leftAccountId.Length > 0;
+
     public async Task Startup(params IParameter[] parameters)
     {
-        var hasLeftAccount = leftAccountId.Length > 0;
-        var previousAccountId = hasLeftAccount ? leftAccountId : remoteServices.CurrentAccountId;
-        var login = remoteServices.LoginAuto();
-        // If the server takes longer, the main menu starts the sync.
-        var due = RealTime.Now + (parameters.GetParameter<AwaitMaxTimeParameter>()?.value ?? cloudSaveConfig.AwaitTimeStart);
-        await Frames.Until(() => login.IsCompleted || RealTime.Now >= due);
-        if (login.IsCompleted && await login is RemoteServicesLoginResultSuccess)
-            parameters = UpdateCloudSaveParameters(previousAccountId, parameters, isProgressStored: hasLeftAccount);
-        await cloudSave.Startup([.. parameters, new AwaitMaxTimeParameter((float)Math.Max(due - RealTime.Now, 0))]);
+        // Stored again, because this start can be interrupted too.
+        if (HasLeftAccount) Host.Current.Preferences.SetString(LEFT_ACCOUNT_KEY, leftAccountId);
+        try { await LoginAndSynchronize(parameters); }
+        finally { Host.Current.Preferences.Delete(LEFT_ACCOUNT_KEY); }
     }
 
     public async Task<bool> ActivateAuth()
@@ -115,6 +113,18 @@ public sealed partial class RemoteServicesManager : IRemoteServicesManager
         remoteServices.AccountChanged -= OnAccountChanged;
     }
 
+    private async Task LoginAndSynchronize(IParameter[] parameters)
+    {
+        var previousAccountId = HasLeftAccount ? leftAccountId : remoteServices.CurrentAccountId;
+        var login = remoteServices.LoginAuto();
+        // If the server takes longer, the main menu starts the sync.
+        var due = RealTime.Now + (parameters.GetParameter<AwaitMaxTimeParameter>()?.value ?? cloudSaveConfig.AwaitTimeStart);
+        await Frames.Until(() => login.IsCompleted || RealTime.Now >= due);
+        if (login.IsCompleted && await login is RemoteServicesLoginResultSuccess)
+            parameters = UpdateCloudSaveParameters(previousAccountId, parameters, isProgressStored: HasLeftAccount);
+        await cloudSave.Startup([.. parameters, new AwaitMaxTimeParameter((float)Math.Max(due - RealTime.Now, 0))]);
+    }
+
     private async Task<bool> LoginManual(Func<Task<bool>> login)
     {
         IsLoggingIn = true;
@@ -151,15 +161,22 @@ public sealed partial class RemoteServicesManager : IRemoteServicesManager
             return false;
         }
         var isProgressStored = await saving;
-        if (!await TryChange(change(), wait)) return false;
-        if (isProgressStored && IsAccountChanged(previousAccountId))
-            Host.Current.Preferences.SetString(LEFT_ACCOUNT_KEY, previousAccountId);
-        // If the server does not answer any more, the next visit of the main menu synchronizes the progress.
-        if (!await wait.For(cloudSave.Interrupt())) return true;
-        await cloudSave.Activate(UpdateCloudSaveParameters(
-            previousAccountId, [new AwaitMaxTimeParameter((float)wait.Remaining)], isProgressStored));
-        if (storageService.IsSyncActive) Host.Current.Preferences.Delete(LEFT_ACCOUNT_KEY);
-        return true;
+        if (isProgressStored) Host.Current.Preferences.SetString(LEFT_ACCOUNT_KEY, previousAccountId);
+        var isSyncDue = false;
+        try
+        {
+            if (!await TryChange(change(), wait)) return false;
+            // If the server does not answer any more, the next start synchronizes the progress.
+            if (await wait.For(cloudSave.Interrupt()))
+                await cloudSave.Activate(UpdateCloudSaveParameters(
+                    previousAccountId, [new AwaitMaxTimeParameter((float)wait.Remaining)], isProgressStored));
+            isSyncDue = IsAccountChanged(previousAccountId) && !storageService.IsSyncActive;
+            return true;
+        }
+        finally
+        {
+            if (!isSyncDue) Host.Current.Preferences.Delete(LEFT_ACCOUNT_KEY);
+        }
     }
 
     private async Task<bool> TryChange(Task<bool> change, ServerWait wait)
