@@ -11,7 +11,15 @@ public sealed partial class LocalFirstStorageSyncStrategy
     /// <summary>The data version of cloud saves that were stored without one.</summary>
     private const int FirstUploadedDataVersion = 7;
 
+    private CancellationTokenSource? currentActivation;
+
+    /// <summary>Loads a cloud save that nobody has chosen, so new progress ends it.</summary>
+    private CancellationTokenSource? unaskedLoad;
+
     private enum SaveChoice { Unknown, Local, Cloud }
+
+    /// <summary>How long an activation waits for each reply of the cloud, for which the player may be waiting too.</summary>
+    public TimeSpan MaxLoadTime { get; set; } = TimeSpan.FromSeconds(10);
 
     /// <summary>
     /// Compares the progress on the device with the cloud save. Either one of them is taken and sync becomes active, or the
@@ -27,20 +35,23 @@ public sealed partial class LocalFirstStorageSyncStrategy
         }
         // Nothing may replace the cloud save before the decision.
         currentUpload?.Cancel();
+        var activation = currentActivation = new CancellationTokenSource();
         SetActive(false);
         SetActivating(true);
         try
         {
             player = storageParameters.GetParameter<SaveOwnerParameter>()?.value ?? player;
-            await ReadCloudMetadata(storageParameters);
+            await ReadCloudMetadata(storageParameters, activation.Token);
             await ForgetLostProgress();
             DevLog.Log(Tag, $"Sync Activate | Local < Cloud = {localMetadata.Less(cloudMetadata)}"
                 + $" | Local metadata: {localMetadata} | Cloud metadata: {cloudMetadata}");
             if (!IsVersionSupported()) return;
             var choice = await Decide(storageParameters);
+            activation.Token.ThrowIfCancellationRequested();
             DevLog.Log(Tag, $"Sync Activate | Cloud sync selected: {choice == SaveChoice.Cloud}, "
                 + $"Local sync selected: {choice == SaveChoice.Local}");
-            if (choice == SaveChoice.Cloud) await LoadCloudSave();
+            if (!storageParameters.ContainParameter<CloudSyncSelectedParameter>()) unaskedLoad = activation;
+            if (choice == SaveChoice.Cloud) await LoadCloudSave(activation.Token);
             else if (choice == SaveChoice.Local) await KeepLocalSave();
             else
             {
@@ -51,7 +62,7 @@ public sealed partial class LocalFirstStorageSyncStrategy
         }
         catch (Exception error)
         {
-            SetActivating(false);
+            if (currentActivation == activation) SetActivating(false);
             DevLog.Log(Tag, $"Sync Activate | FAIL | {error.Message}");
             throw;
         }
@@ -67,11 +78,23 @@ public sealed partial class LocalFirstStorageSyncStrategy
     }
 
     // Read again at every activation, because the account or the progress of another device can have changed.
-    private async Task ReadCloudMetadata(IParameter[] storageParameters)
+    private async Task ReadCloudMetadata(IParameter[] storageParameters, CancellationToken canceller)
     {
         if (cloudProvider is { IsReady: false }) await InitializeCloud(storageParameters);
-        await Cloud.Load([cloudMetadata]);
+        await LoadFromCloud([cloudMetadata], canceller);
         DevLog.Log(Tag, $"Sync Initialize | CLOUD | SUCCESS | Cloud storage provider initialized. Metadata: {cloudMetadata}");
+    }
+
+    /// <summary>If this throws, all records stay as they are.</summary>
+    private async Task LoadFromCloud(IStorageData[] data, CancellationToken canceller)
+    {
+        using var deadline = CancellationTokenSource.CreateLinkedTokenSource(canceller);
+        deadline.CancelAfter(MaxLoadTime);
+        try { await Cloud.Load(data, deadline.Token); }
+        catch (OperationCanceledException) when (!canceller.IsCancellationRequested)
+        {
+            throw new CloudNotReadyException($"The cloud has not answered within {MaxLoadTime.TotalSeconds} s.");
+        }
     }
 
     private async Task<SaveChoice> Decide(IParameter[] storageParameters)
@@ -116,13 +139,13 @@ public sealed partial class LocalFirstStorageSyncStrategy
     private bool IsPendingUpload() => cloudMetadata.LastDeviceId == PendingId
         && cloudMetadata.LastSync >= localMetadata.PendingSince && cloudMetadata.LastSync <= localMetadata.PendingSync;
 
-    private async Task LoadCloudSave()
+    private async Task LoadCloudSave(CancellationToken canceller)
     {
         DevLog.Log(Tag, "Sync Activate | CLOUD SELECTED | Load data from cloud storage...");
         ClearCache();
         await SaveToDevice();
         changedSinceUpload.Clear();
-        await Cloud.Load<IStorageData>([.. records, cloudMetadata]);
+        await LoadFromCloud([.. records, cloudMetadata], canceller);
         var owner = player?.OrPrevious(localMetadata.Owner);
         localMetadata.Load(cloudMetadata);
         (localMetadata.Owner, localMetadata.DataVersion) = (owner, null);

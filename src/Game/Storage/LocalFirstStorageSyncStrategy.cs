@@ -80,6 +80,7 @@ public sealed partial class LocalFirstStorageSyncStrategy : IStorageSyncStrategy
     public Task DeactivateSync()
     {
         currentUpload?.Cancel();
+        currentActivation?.Cancel();
         SetActive(false);
         DevLog.Log(Tag, "Sync deactivate | SUCCESS | Sync deactivated.");
         return Task.CompletedTask;
@@ -97,6 +98,7 @@ public sealed partial class LocalFirstStorageSyncStrategy : IStorageSyncStrategy
     public async Task Save<T>(T[] dataArray, bool forceSave, CancellationToken canceller = default) where T : IStorageData
     {
         foreach (var data in dataArray) changedSinceUpload.Add(data);
+        if (dataArray.Length > 0) unaskedLoad?.Cancel();
         await Local.Save(dataArray, forceSave, canceller);
         if (IsSyncActive && forceSave && changedSinceUpload.Count == 0)
             DevLog.Log(Tag, "Sync Save | SKIP | Force Sync disabled. No data to sync.");
@@ -131,7 +133,7 @@ public sealed partial class LocalFirstStorageSyncStrategy : IStorageSyncStrategy
         IsSyncActivatingChanged?.Invoke(isActivating);
     }
 
-    /// <summary>The log-in can end at any time.</summary>
-    private sealed class CloudNotReadyException()
-        : InvalidOperationException("Cloud storage provider not ready."), ITemporaryError;
+    /// <summary>The log-in or the connection can end at any time.</summary>
+    private sealed class CloudNotReadyException(string message = "Cloud storage provider not ready.")
+        : InvalidOperationException(message), ITemporaryError;
 }

@@ -60,18 +60,21 @@ public sealed partial class CloudSaveServiceTests
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void The_load_of_a_chosen_cloud_save_has_no_time_limit_and_the_player_learns_if_it_fails(bool isBroken)
+    [InlineData(false, false)]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    public void A_chosen_cloud_save_is_loaded_before_the_game_goes_on_and_the_player_learns_if_it_fails(
+        bool isBroken, bool isSilent)
     {
         LogIn(remoteServices);
         WriteToCloud(new("user_data", "user_data", """{"data":{"value":5}}"""), CreateMetadata("1.0"));
-        this.isBroken = isBroken;
+        (this.isBroken, answeredRequests) = (isBroken, isSilent ? 0 : int.MaxValue);
+        if (isSilent) ((LocalFirstStorageSyncStrategy)config.StorageStrategy).MaxLoadTime = TimeSpan.FromSeconds(0.1);
         Host.Run(() => cloudSave.Activate(
             new ForceSyncActivationParameter(), new CloudSyncSelectedParameter(), new AwaitMaxTimeParameter(0)));
-        Assert.Equal(!isBroken, cloudSave.IsProgressReplaced);
-        Assert.Equal(isBroken ? null : 5, (int?)user.Data["value"]);
-        Assert.Equal(isBroken, Host.Preferences.ErrorMessages.Any(message => message.Contains("could not be loaded")));
+        var isLoaded = !isBroken && !isSilent;
+        Assert.Equal((isLoaded, isLoaded ? 5 : null), (cloudSave.IsProgressReplaced, (int?)user.Data["value"]));
+        Assert.Equal(!isLoaded, Host.Preferences.ErrorMessages.Any(message => message.Contains("could not be loaded")));
     }
 
     [Fact]
@@ -109,6 +112,17 @@ public sealed partial class CloudSaveServiceTests
         WriteToCloud(CreateMetadata("1.0"));
         Host.Run(() => Task.WhenAll(cloudSave.Save(), cloudSave.Startup()));
         Assert.Equal(["question"], EventLog);
+    }
+
+    [Fact]
+    public void The_start_does_not_wait_for_a_question_that_the_server_prevents()
+    {
+        LogIn(remoteServices);
+        WriteToCloud(CreateMetadata("1.0"));
+        answeredRequests = 1;
+        // Enough frames for the first request.
+        Host.Run(() => cloudSave.Startup(new AwaitMaxTimeParameter(20_000)));
+        Assert.Empty(EventLog);
     }
 
     [Fact]

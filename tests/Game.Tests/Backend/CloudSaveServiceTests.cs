@@ -20,6 +20,7 @@ public sealed partial class CloudSaveServiceTests : AccountTest
     private readonly CloudSaveConfig config = new() { AwaitTimeStart = 1e6, AwaitTimeRepeat = 1e6 };
     private readonly CloudSaveService cloudSave;
     private bool isBroken, isQuestionRepeated;
+    private int answeredRequests = int.MaxValue;
     private string? damagedValue, senselessReply;
     private IParameter? choice;
 
@@ -164,6 +165,19 @@ public sealed partial class CloudSaveServiceTests : AccountTest
     }
 
     [Fact]
+    public void A_change_of_the_account_does_not_wait_for_a_server_that_is_silent()
+    {
+        LogIn(remoteServices);
+        answeredRequests = 0;
+        Host.Run(async () =>
+        {
+            cloudSave.Activate(new ForceSyncActivationParameter(), new CloudSaveActivateSilentParameter()).Forget();
+            await cloudSave.Interrupt();
+        });
+        Assert.False(storage.IsSyncActivating);
+    }
+
+    [Fact]
     public void Reset_deletes_the_cloud_save_also_before_the_first_sync()
     {
         LogIn(remoteServices);
@@ -224,6 +238,7 @@ public sealed partial class CloudSaveServiceTests : AccountTest
             context.Response.StatusCode = StatusCodes.Status500InternalServerError;
             return Task.CompletedTask;
         }
+        if (Interlocked.Decrement(ref answeredRequests) < 0) return Task.Delay(Timeout.Infinite, context.RequestAborted);
         if (senselessReply != null) return context.Response.WriteAsync(senselessReply);
         if (damagedValue == null) return answer();
         return context.Response.WriteAsync(JsonConvert.SerializeObject(new

@@ -58,6 +58,7 @@ internal sealed class CloudProvider(CloudServer server) : IStorageProvider
 
     public Task Load<T>(T[] dataArray, CancellationToken canceller = default) where T : IStorageData => server.Send(() =>
     {
+        canceller.ThrowIfCancellationRequested();
         foreach (var data in dataArray)
         {
             var text = server.Objects.GetValueOrDefault(data.Key, "{}");

@@ -281,6 +281,24 @@ public sealed class CloudSyncTests : IDisposable
     }
 
     [Fact]
+    public void Progress_that_is_made_while_the_save_of_the_next_player_loads_is_kept()
+    {
+        var device = new Device(this, "a");
+        device.Play(level: 2);
+        device.Activate(new SaveOwnerParameter(new SaveOwner("account 1", "anna", "Anna")));
+        cloud.Objects.Clear();
+        var requests = cloud.Requests;
+        var activation = device.Service.ActivateSync(
+            new SaveOwnerParameter(new SaveOwner("account 2", "ben", "Ben")), new ForceSyncActivationParameter());
+        host.Run(() => Frames.Until(() => cloud.Requests == requests + 2));
+        device.Play(level: 3);
+        Assert.Throws<OperationCanceledException>(() => host.Run(() => activation));
+        Assert.Equal(3, device.Progress.Level);
+        device.Activate();
+        Assert.Equal((1, 3), (device.Questions, device.Progress.Level));
+    }
+
+    [Fact]
     public void New_account_without_a_cloud_save_keeps_the_local_progress()
     {
         var device = new Device(this, "a");

@@ -58,9 +58,9 @@ public partial class CloudSaveService
             while (!storageService.IsSyncActive && conflict is var (local, cloud))
             {
                 conflict = null;
-                await Ask(() => Choose(local, cloud));
+                await Ask(canceller => Choose(local, cloud, canceller));
             }
-            if (neededVersion != null && !isUpdateShown) await Ask(() => ShowAppUpdate(neededVersion));
+            if (neededVersion != null && !isUpdateShown) await Ask(_ => ShowAppUpdate(neededVersion));
         }
         finally
         {
@@ -85,15 +85,14 @@ public partial class CloudSaveService
         else remember();
     }
 
-    private async Task Ask(Func<Task> show)
+    private async Task Ask(Func<CancellationToken, Task> show)
     {
         using var cancellation = needCancellationTokenSource =
             CancellationTokenSource.CreateLinkedTokenSource(globalCancellationTokenSource.Token);
         try
         {
             if (isActivatingSilent) await Frames.Until(() => !isActivatingSilent, cancellation.Token);
-            isActivatingSync = true;
-            await show();
+            await show(cancellation.Token);
         }
         finally { (needCancellationTokenSource, isActivatingSync) = (null, false); }
     }
@@ -101,11 +100,11 @@ public partial class CloudSaveService
     // Once in a run, because every visit of the main menu starts the sync again.
     private Task ShowAppUpdate(string version)
     {
-        isUpdateShown = true;
+        isUpdateShown = isActivatingSync = true;
         return screens.ShowAppUpdate(new CloudSaveAppUpdateScreenData(version));
     }
 
-    private async Task Choose(IStorageMetadata localMetadata, IStorageMetadata cloudMetadata)
+    private async Task Choose(IStorageMetadata localMetadata, IStorageMetadata cloudMetadata, CancellationToken canceller)
     {
         // The question can wait for a whole battle. Without a log-in, the cloud save would look empty.
         if (StorageProviderCloud is not { IsReady: true } cloudProvider || StorageProviderLocal is not { } localProvider) return;
@@ -113,16 +112,18 @@ public partial class CloudSaveService
             (remoteServicesProvider.GetRequiredStorages(), remoteServicesProvider.GetRequiredStorages());
         // In one request, because the answer may only replace the save that the player sees.
         var shown = new StorageSyncMetadata(cloudMetadata.Key, cloudMetadata.Collection);
-        await cloudProvider.Load<IStorageData>([.. dataCloud, shown]);
+        await cloudProvider.Load<IStorageData>([.. dataCloud, shown], canceller);
         if (isActivatingSilent)
         {
             // The player has left the menu in the meantime.
             conflict ??= (localMetadata, cloudMetadata);
             return;
         }
+        // From now on, the start and the menu wait for the answer.
+        isActivatingSync = true;
         await storageService.Save();
         await localProvider.Load(dataLocal);
-        globalCancellationTokenSource.Token.ThrowIfCancellationRequested();
+        canceller.ThrowIfCancellationRequested();
         Log($"Need user choice | Is Activating silent: {isActivatingSilent}. Local: {localMetadata}, Cloud: {shown}. ");
         UserSelect?.Invoke();
         var (owner, player) = (localMetadata.Owner, GetOwner(remoteServices.CurrentAuthProvider));

@@ -77,6 +77,7 @@ public partial class CloudSaveService(
 
     public async Task Interrupt()
     {
+        await storageService.DeactivateSync();
         // The activation may find its question only later. It then waits unseen until it is cancelled.
         var wasSilent = isActivatingSilent;
         isActivatingSilent = true;

@@ -72,7 +72,7 @@ public class RemoteServicesStorageProvider(IRemoteServices remoteServices) : ISt
     public virtual async Task Load<T>(T[] dataArray, CancellationToken canceller = default) where T : IStorageData
     {
         if (!IsReady) return;
-        await remoteServices.GetRequiredSession();
+        await remoteServices.GetRequiredSession().WaitAsync(canceller);
         await Guarded("Load", dataArray, ReadError, () => Call(async (session, client) =>
         {
             await Load(session, client, dataArray, settingsDeserializing, canceller);
@@ -109,6 +109,7 @@ public class RemoteServicesStorageProvider(IRemoteServices remoteServices) : ISt
         var objects = await Read(session, client, dataArray, canceller);
         var loaded = await Task.Run(
             () => dataArray.Select(data => Deserialize(data, objects, serializerSettings)).ToArray(), canceller);
+        canceller.ThrowIfCancellationRequested();
         foreach (var (data, content) in dataArray.Zip(loaded)) data.Load(content);
     }
 
