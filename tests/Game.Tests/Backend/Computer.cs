@@ -130,7 +130,8 @@ internal sealed class Computer : IDisposable, ICloudSaveScreens, IAccountScreens
         Run(() =>
         {
             var change = StartAccountChange();
-            Await(() => Frames.Until(() => (wasDue = isDue()) || change.IsCompleted));
+            // The game restarts after the change, so a task of this run might not complete.
+            while (!(wasDue = isDue()) && !change.IsCompleted) Host.Current.Step();
             Host.Current.Dispose();
             IsOpen = isChoosing = false;
         });
