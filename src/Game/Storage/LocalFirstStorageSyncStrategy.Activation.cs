@@ -13,7 +13,7 @@ public sealed partial class LocalFirstStorageSyncStrategy
 
     private CancellationTokenSource? currentActivation;
 
-    /// <summary>Loads a cloud save that nobody has chosen, so new progress ends it.</summary>
+    /// <summary>An activation that loads a cloud save without the player's choice. New progress cancels it.</summary>
     private CancellationTokenSource? unaskedLoad;
 
     private enum SaveChoice { Unknown, Local, Cloud }
@@ -50,8 +50,11 @@ public sealed partial class LocalFirstStorageSyncStrategy
             activation.Token.ThrowIfCancellationRequested();
             DevLog.Log(Tag, $"Sync Activate | Cloud sync selected: {choice == SaveChoice.Cloud}, "
                 + $"Local sync selected: {choice == SaveChoice.Local}");
-            if (!storageParameters.ContainParameter<CloudSyncSelectedParameter>()) unaskedLoad = activation;
-            if (choice == SaveChoice.Cloud) await LoadCloudSave(activation.Token);
+            if (choice == SaveChoice.Cloud)
+            {
+                if (!storageParameters.ContainParameter<CloudSyncSelectedParameter>()) unaskedLoad = activation;
+                await LoadCloudSave(activation.Token);
+            }
             else if (choice == SaveChoice.Local) await KeepLocalSave();
             else
             {
