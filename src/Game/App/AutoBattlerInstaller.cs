@@ -10,7 +10,6 @@ using Skirmish.Storage.Configs;
 using Skirmish.Ui.AutoBattle;
 using Skirmish.Ui.AutoBattle.Analytics;
 using Skirmish.Ui.AutoBattle.Tutorials;
-using static Skirmish.Data.Constants.ConfigConstants;
 
 namespace Skirmish.App;
 
@@ -20,7 +19,7 @@ public static class AutoBattlerInstaller
     {
         // A damaged section is logged, and the empty one keeps the mode closed.
         container.Register(resolver =>
-            resolver.Resolve<IConfigDataService>().GetOrDefault<AutoBattlerConfig>(AUTO_BATTLER_CONFIG) ?? new());
+            resolver.Resolve<IConfigDataService>().GetOrDefault<AutoBattlerConfig>(AutoBattlerService.CONFIG_NAME) ?? new());
         container.Register<AutoBattlerRepository>().As<IAutoBattlerRepository>();
         container.Register<AutoBattlerService>().As<IAutoBattlerService, IAutoBattlerServiceDebug>();
         container.Register<AutoBattlerInitializer>().As<IInitializable>();

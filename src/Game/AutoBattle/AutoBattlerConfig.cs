@@ -22,11 +22,13 @@ public sealed record AutoBattlerConfig
     [JsonProperty("levelCompleteConfig"), RequiredContent]
     public LevelCompleteConfig LevelComplete { get; init; } = new();
 
-    /// <summary>Unlocks the battle's toggle for using abilities automatically.</summary>
-    [RequiredContent] public ICondition AutoEnableCondition { get; init; } = null!;
+    /// <summary>Unlocks the battle's toggle for using abilities automatically. By default it is unlocked.</summary>
+    [JsonProperty(ObjectCreationHandling = ObjectCreationHandling.Replace)]
+    public ICondition AutoEnableCondition { get; init; } = new AndCondition();
 
-    /// <summary>Unlocks the battle's toggle for double speed.</summary>
-    [RequiredContent] public ICondition TimeScaleCondition { get; init; } = null!;
+    /// <summary>Unlocks the battle's toggle for double speed. By default it is unlocked.</summary>
+    [JsonProperty(ObjectCreationHandling = ObjectCreationHandling.Replace)]
+    public ICondition TimeScaleCondition { get; init; } = new AndCondition();
 
     /// <summary>Returns why the mode cannot open, or null if it can.</summary>
     public string? FindError() => SequenceConfig switch

@@ -30,7 +30,7 @@ public sealed class AutoBattlerInitializer(
         if (Config.SequenceConfig.Levels.Count == 0 || idleIncomeService.GetAll().Count == 0) return;
         if (FindError() is { } error)
         {
-            Host.Current.Log.Error($"\"config/{ConfigConstants.AUTO_BATTLER_CONFIG}.json\" keeps the mode closed: {error}.");
+            Host.Current.Log.Error($"\"config/{AutoBattlerService.CONFIG_NAME}.json\" keeps the mode closed: {error}.");
             return;
         }
         var levels = new LevelRepository(

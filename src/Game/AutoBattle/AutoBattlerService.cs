@@ -2,6 +2,7 @@ using Skirmish.AutoBattle.Chests;
 using Skirmish.AutoBattle.Levels;
 using Skirmish.Framework.Conditions;
 using Skirmish.LiveOps.Activities.Conditions;
+using static Skirmish.Data.Constants;
 
 namespace Skirmish.AutoBattle;
 
@@ -9,6 +10,9 @@ public sealed class AutoBattlerService(
     IConditionsService conditionsService, ILevelChestService levelChestService, ILevelService levelService,
     IAutoBattlerRepository repository) : IAutoBattlerService, IAutoBattlerServiceDebug
 {
+    /// <summary>The section that configures the mode.</summary>
+    public const string CONFIG_NAME = ConfigConstants.AUTO_BATTLER_CONFIG;
+
     private string levelSequenceId = "", levelChestId = "";
     private ICondition[] startConditions = [];
 

@@ -94,7 +94,6 @@ public sealed class AutoBattlerModeTests : JourneyTest
     [InlineData(null, "levelChest", "null")]
     [InlineData(null, "levelChest.eachLevel", "0")]
     [InlineData(null, "idleIncomeId", "\"none\"")]
-    [InlineData(null, "timeScaleCondition", "null")]
     public void With_an_unusable_section_the_mode_stays_closed_with_one_line_in_the_log(
         string? section, string path = "", string value = "")
     {
@@ -104,6 +103,21 @@ public sealed class AutoBattlerModeTests : JourneyTest
         Host.Run(() => UserService.SetLevelIndex(40, isTutorial: false));
         Assert.Equal((false, false), (Mode.IsInitialized, Mode.IsStarted));
         Assert.Contains("autobattler", Assert.Single(Errors));
+    }
+
+    [Fact]
+    public void A_toggle_without_a_condition_is_unlocked()
+    {
+        SetMode(section =>
+        {
+            section.Remove("autoEnableCondition");
+            section["timeScaleCondition"] = null;
+        });
+        Start();
+        Assert.True(Mode.IsInitialized);
+        var config = Get<AutoBattlerConfig>();
+        Assert.True(Get<IConditionsService>().CheckAll([config.AutoEnableCondition, config.TimeScaleCondition]));
+        Assert.Empty(Errors);
     }
 
     private void SetMode(Action<JObject> change)

@@ -92,16 +92,37 @@ public sealed class AccountEndpointTests : ServiceCallTest
     [Theory]
     [InlineData("null")]
     [InlineData("")]
-    public void Reply_without_a_record_gives_none(string text)
+    public void Reply_without_a_record_is_null_or_an_error(string text)
     {
         reply = text;
         Assert.Null(Host.Run(() => client.ListChannelMessagesAsync(session, "channel")));
         Assert.Null(Host.Run(() => client.GetBlockedUserIdsAsync(session)));
         Assert.Null(Host.Run(() => client.GetUserAsync(session, "nobody")));
         Assert.Null(Host.Run(() => client.GetCustomGameConfigAsync<Config>("lives_config")));
+        Assert.Equal(0, Host.Run(() => client.GetCustomGameConfigAsync<int>("limit")));
         Assert.Equal(text == "" ? "" : null, Host.Run(() => client.GetCustomGameConfigJsonAsync("lives_config")));
         Assert.Throws<NullReferenceException>(() => Host.Run(() => client.ListUsersStorageDeclarationsAsync(session, 10)));
+        Assert.Throws<ArgumentNullException>(() => Host.Run(() => client.GetServerInfoAsync(session)));
+        Assert.Throws<ArgumentNullException>(() => Host.Run(() => client.BuildChannelAsync(session, "group", 3)));
+        Assert.Throws<ArgumentNullException>(() => Host.Run(() => client.UpdateAccountExAsync(session, "anna")));
+        Assert.Throws<ArgumentNullException>(() => Host.Run(() => client.GetUserPurchaseDataAsync(session)));
     }
+
+    [Theory]
+    [InlineData("""{"last_purchase_time":"0001-01-01T00:00:00Z"}""", null)]
+    [InlineData("""{"last_purchase_time":"2030-01-01T00:00:00Z"}""", 2030)]
+    [InlineData("{}", null)]
+    public void Smallest_date_means_no_purchase(string data, int? year)
+    {
+        reply = data;
+        Assert.Equal(year, Host.Run(() => client.GetUserPurchaseDataAsync(session)).LastTime?.Year);
+    }
+
+    [Fact]
+    public void Text_of_a_record_contains_no_credentials() => Assert.DoesNotContain("secret", string.Concat(
+        new EmailAuthInfo("secret", "secret"), new LogoutRequest.Body("secret", "secret"),
+        new RefreshSessionRequest.Body("secret", null), new WebApiSession(false, "secret", "secret"),
+        new AccountDevice("secret", null), new LogoutRequest("secret", "secret")));
 
     [Fact]
     public void Configuration_replaces_a_default_with_null()

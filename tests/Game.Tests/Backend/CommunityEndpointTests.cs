@@ -1,4 +1,5 @@
 using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
 using Skirmish.Backend.Nakama;
 using Skirmish.Backend.Services;
 using Skirmish.Backend.Services.Bridge;
@@ -52,6 +53,17 @@ public sealed class CommunityEndpointTests : ServiceCallTest
             """PUT groups/id {"metadata":{"color":3}}""",
             "PUT groups/id {}",
         ], EventLog);
+    }
+
+    [Fact]
+    public void Metadata_of_a_group_is_converted_once_and_keeps_texts_that_look_like_dates()
+    {
+        reply = """{"metadata":"{\"since\":\"2030-01-01T00:00:00.0Z\"}"}""";
+        var group = Host.Run(() => client.CreateGroupExAsync(session, "name"));
+        var metadata = group.GetDeserializedMetadata<JObject>()!;
+        Assert.Equal("""{"since":"2030-01-01T00:00:00.0Z"}""", metadata.ToString(Formatting.None));
+        Assert.Same(metadata, group.GetDeserializedMetadata<JObject>());
+        Assert.Throws<InvalidCastException>(() => group.GetDeserializedMetadata<string[]>());
     }
 
     /// <summary>Some requests escape the id; the others expect that an id with a percent sign is escaped already.</summary>

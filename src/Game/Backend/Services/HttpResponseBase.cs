@@ -40,6 +40,8 @@ public class HttpResponseBase<T> : HttpResponseBase
 
     private T Parse()
     {
+        // The JSON reader refuses null for a value type.
+        if (Content.AsSpan().Trim() is "" or "null") return default!;
         try { return JsonConvert.DeserializeObject<T>(Content, WireRecord.Settings)!; }
         catch (JsonException error)
         {

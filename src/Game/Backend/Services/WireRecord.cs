@@ -1,4 +1,5 @@
 using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
 using Newtonsoft.Json.Serialization;
 
 namespace Skirmish.Backend.Services;
@@ -16,5 +17,9 @@ internal sealed class ConvertedJson
 {
     private object? value;
 
-    public T? As<T>(Func<T?> convert) => (T?)(value ??= convert());
+    public T? As<T>(JToken? json, JsonSerializerSettings? settings) =>
+        (T?)(value ??= json == null ? default : json.ToObject<T>(JsonSerializer.Create(settings)));
+
+    public T? As<T>(string? json, JsonSerializerSettings? settings) =>
+        (T?)(value ??= json == null ? default : JsonConvert.DeserializeObject<T>(json, settings ?? WireRecord.Settings));
 }

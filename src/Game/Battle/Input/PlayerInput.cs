@@ -23,13 +23,17 @@ public sealed class PlayerInput :
     /// </summary>
     private const float SEARCH_RADIUS = 2, RELEASE_RADIUS = 2.5f;
 
+    /// <summary>This close to a building, the finger points at it even if the power plate of another one is there.</summary>
+    private const float SEARCH_OTHER_BUILDINGS_RADIUS = 1;
+
     private readonly Subject<StartConnectBuildingsData> startConnect = new();
     private readonly Subject<UpdateConnectBuildingsData> updateConnect = new();
     private readonly Subject<FinishConnectBuildingsData> finishConnect = new();
     private readonly CompositeDisposable compositeDisposable = [];
     private readonly MapBehaviour map;
     private readonly Pathfinding pathfinding;
-    private readonly TouchCamera camera;
+    private readonly Camera camera;
+    private readonly TouchCamera dragCamera;
     private readonly IInput input;
     private readonly Owner playerOwner;
 
@@ -37,9 +41,10 @@ public sealed class PlayerInput :
     private readonly List<IReachableObstacle> highlightBuildings = [];
     private bool isEnable;
 
-    public PlayerInput(MapBehaviour map, Pathfinding pathfinding, TouchCamera camera, IInput input, Owner playerOwner)
+    public PlayerInput(MapBehaviour map, Pathfinding pathfinding, TouchCamera dragCamera, IInput input, Owner playerOwner)
     {
-        (this.map, this.pathfinding, this.camera, this.input, this.playerOwner) = (map, pathfinding, camera, input, playerOwner);
+        (this.map, this.pathfinding, this.input, this.playerOwner) = (map, pathfinding, input, playerOwner);
+        (this.dragCamera, camera) = (dragCamera, dragCamera.camera);
         input.Subscribe<FingerDownData>(OnFingerDown).AddTo(compositeDisposable);
         input.Subscribe<FingerMoveData>(OnFingerMove).AddTo(compositeDisposable);
         input.Subscribe<FingerUpData>(OnFingerUp).AddTo(compositeDisposable);
@@ -75,11 +80,11 @@ public sealed class PlayerInput :
         highlightBuildings.Clear();
         if (TileUnder(finger.Position) is not { } point || FindBuilding(point) is not { } building || !IsOwn(building))
         {
-            if (IsCameraMoveEnable) camera.Drag(finger.Position);
+            if (IsCameraMoveEnable) dragCamera.Drag(finger.Position);
             return;
         }
         highlightBuildings.Add(building);
-        camera.Stop();
+        dragCamera.Stop();
         HapticFeedback.Play(HapticPreset.LightImpact);
         startConnect.OnNext(new StartConnectBuildingsData(building, point));
     }
@@ -89,7 +94,7 @@ public sealed class PlayerInput :
         if (!isEnable) return;
         if (highlightBuildings.Count == 0)
         {
-            if (IsCameraMoveEnable && finger.CountFingers == 1) camera.Drag(finger.EndPosition);
+            if (IsCameraMoveEnable && finger.CountFingers == 1) dragCamera.Drag(finger.EndPosition);
             return;
         }
         if (finger.CountFingers == 1 && TileUnder(finger.EndPosition) is { } point && FindBuilding(point) is { } building)
@@ -104,7 +109,7 @@ public sealed class PlayerInput :
         var end = PointUnder(finger.EndPosition);
         var countAttack = finger.IsCancelled ? 0 : Attack(end);
         highlightBuildings.Clear();
-        camera.Release();
+        dragCamera.Release();
         finishConnect.OnNext(new FinishConnectBuildingsData(paths, countAttack));
     }
 
@@ -127,17 +132,17 @@ public sealed class PlayerInput :
 
     private bool IsOwn(IReachableObstacle building) => building.GetOwner() == playerOwner;
 
-    // A power plate counts as its building, except where it covers the tile of another target.
+    // A power plate counts as its building.
     private Vector3? TileUnder(Vector2 pixels)
     {
-        var ground = map.RaycastGround(camera.RayAt(pixels));
-        if (ground is { } point && map.FindReachableObstacleInRadius(point, CoreConstants.TILE_WIDTH / 2) != null) return ground;
+        var ground = map.RaycastGround(camera.ScreenPointToRay(pixels));
+        if (ground is { } point && map.FindReachableObstacleInRadius(point, SEARCH_OTHER_BUILDINGS_RADIUS) != null) return ground;
         return map.Buildings.Values.Select(building => building.GetComponent<BuildingPlate>())
-            .FirstOrDefault(plate => plate?.Contains(camera.camera, pixels) == true)?.Transform.Position ?? ground;
+            .FirstOrDefault(plate => plate?.Contains(camera, pixels) == true)?.Transform.Position ?? ground;
     }
 
     // Over open water, falls back to the plane y = 0.
-    private Vector3 PointUnder(Vector2 pixels) => TileUnder(pixels) ?? camera.RayAt(pixels).GetPointAtHeight(0);
+    private Vector3 PointUnder(Vector2 pixels) => TileUnder(pixels) ?? dragCamera.GroundUnder(pixels);
 
     private AttackPath[] FindPaths() => highlightBuildings is [.., var target]
         ? [.. FindSources(target).Select(source => source.Path), new AttackPath(null, target, null, null)]

@@ -26,6 +26,8 @@ public sealed class TouchCamera : Component
     /// <summary>Starts or continues a drag, which lasts until <see cref="Release"/>.</summary>
     public void Drag(Vector2 pixels)
     {
+        // A resting finger repeats its position, which would lower the velocity too fast.
+        if (pixels == dragPosition) return;
         var delta = dragPosition is { } previous ? GroundUnder(previous) - GroundUnder(pixels) : Vector3.Zero;
         dragPosition = pixels;
         MoveBy(delta);

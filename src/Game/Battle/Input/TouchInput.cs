@@ -14,9 +14,13 @@ public sealed class TouchInput : IInput
         Pointers.Down.Where(finger => !finger.IsOverUi && Pointers.Fingers.Count == 1)
             .Select(finger => new FingerDownData(finger.Position)).Subscribe(observer);
 
-    /// <summary>Reports the first finger's position, whichever finger moved.</summary>
+    /// <summary>
+    /// Reports the first finger at every move of a finger, and also in every frame, because the battle goes on under a resting
+    /// finger.
+    /// </summary>
     public IDisposable Subscribe(IObserver<FingerMoveData> observer) =>
-        Pointers.Moved.Select(_ => Pointers.Fingers[0]).Where(finger => !finger.IsOverUi)
+        Pointers.Moved.Select(_ => Frames.Count).Merge(Frames.Every).Where(_ => Pointers.Fingers.Count > 0)
+            .Select(_ => Pointers.Fingers[0]).Where(finger => !finger.IsOverUi)
             .Select(finger => new FingerMoveData(finger.StartPosition, finger.Position, Pointers.Fingers.Count))
             .Subscribe(observer);
 

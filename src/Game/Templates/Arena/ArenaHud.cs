@@ -16,10 +16,11 @@ internal static class ArenaHud
     private static void Core(ArenaCoreLayout screen)
     {
         screen.openAudioKey = "";
-        screen.progressBar = ProgressBar(Blue, height: 40);
+        var progress = ProgressBar(Blue, height: 40);
+        screen.playerProgressImage = progress.Fill;
         screen.view = screen.At(Stretch()).With(new Toolbar()).AsView(
             Panel(BarSurface with { Radius = 34 }, Top(96).Sized(840, 150).AtWindow(),
-                    screen.progressBar.At(Bottom(34)).WithWidth(420),
+                    progress.At(Bottom(34)).WithWidth(420),
                     SmallSide(-1).As(InnerComponentRole.Player),
                     SmallSide(1).As(InnerComponentRole.Enemy),
                     Art("Swords", Top(44).Sized(84, 84)))

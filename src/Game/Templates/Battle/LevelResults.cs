@@ -22,7 +22,7 @@ internal static class LevelResults
         (screen.delayToAnimateRewardText, screen.delayToAddCoinsBonus) = (0.25f, 0.55f);
         screen.At(Stretch()).With(new ControlGroup { Alpha = 0 }).Has(
             Celebration("Trophy", Cyan),
-            Rewards(screen),
+            screen.rewardsParent = Rewards(screen).With(new ControlGroup()),
             Ribbon(Red, screen.victoryText = Text(), 1040, 230).At(Top(770)).Wide(RightHalf(420))
                 .With(screen.animation = TimelinePresets.Pop(from: 0.7f, seconds: 0.35)),
             screen.multiplierRewardButton = MultiplierButton(screen).At(Top(1580)).Wide(RightHalf(-360))
@@ -37,8 +37,10 @@ internal static class LevelResults
     private static void Lose(LoseLayout screen)
     {
         (screen.openAudioKey, screen.closeAudioKey) = ("lose", "");
+        screen.buttonAnimation = new Timeline(_ => new Sequence().ThenWait(screen.startAnimation.Length)
+            .Then(screen.nextButton.Transform.PopIn()).Join(screen.menuButton.Transform.PopIn()));
         var emblem = Hero(Art("Swords").Colored(Muted), Top(560).Sized(520, 520), Red.Bottom);
-        screen.At(Stretch()).With(new ControlGroup { Alpha = 0 }).Has(
+        screen.At(Stretch()).With(new ControlGroup { Alpha = 0 }, screen.buttonAnimation).Has(
             Dim(),
             Glow(Top(620).Sized(1800, 1500), Red.Bottom, 0.45f).Wide(LeftHalf()),
             Group(Stretch(), emblem.With(screen.startAnimation = TimelinePresets.Drop(seconds: 0.6)))

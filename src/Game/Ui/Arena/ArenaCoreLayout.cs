@@ -3,12 +3,10 @@ using System.Reactive.Subjects;
 using Skirmish.Arena.Leaderboard;
 using Skirmish.Data;
 using Skirmish.Data.Battles;
-using Skirmish.Framework.Layout;
 using Skirmish.Ui.Battle;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Screens.Extensions;
 using Skirmish.Ui.Toolkit.Stateful;
-using Skirmish.Ui.Toolkit.Widgets;
 
 namespace Skirmish.Ui.Arena;
 
@@ -23,10 +21,11 @@ public sealed class ArenaCoreLayout : BaseLayout, IBattleLayout, IInitializableL
 
     public StatefulComponent view = null!;
     public Timeline playableDirector = null!;
-    public ProgressBar progressBar = null!;
+    public Image playerProgressImage = null!;
     public ThreatsView threatsView = null!;
 
     private readonly Subject<Unit> leave = new();
+    private Tween? progressTween;
     private ArenaCoreLayoutData? coreData;
     private UiController uiController = null!;
 
@@ -70,14 +69,14 @@ public sealed class ArenaCoreLayout : BaseLayout, IBattleLayout, IInitializableL
     private static void Render(StatefulComponent side, ViewLeaderboardMemberData member)
     {
         side.RenderMember(member, member.HasVip);
-        side.SetText(TextRole.CombatPower, member.CombatPower.FormatInt());
+        side.SetText(TextRole.CombatPower, member.CombatPower);
     }
 
     private void RefreshProgress(IReadOnlyDictionary<string, float> progress)
     {
         var share = progress.GetValueOrDefault(Db.Instance.Content.PlayersSettings.PlayerId);
-        Tween.KillAll(progressBar.Fill);
-        progressBar.Fill.FillTo(share, ProgressSeconds);
+        progressTween?.Kill();
+        progressTween = playerProgressImage.FillTo(share, ProgressSeconds);
     }
 
     private async Task Pause()

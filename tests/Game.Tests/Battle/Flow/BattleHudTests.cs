@@ -8,6 +8,7 @@ using Skirmish.Engine.Device;
 using Skirmish.Playtest;
 using Skirmish.Ui.Arena;
 using Skirmish.Ui.Battle;
+using Skirmish.Ui.Toolkit.Stateful;
 using RectangleF = System.Drawing.RectangleF;
 
 namespace Skirmish.Game.Tests.Battle.Flow;
@@ -74,7 +75,8 @@ public sealed class BattleHudTests
         hud.threatsView.targetsPanel.Object.SetActive(true);
         game.Wait(1);
         var plates = game.Host.Scenes.FindAll<BuildingPlate>().Select(plate => plate.BoundsOn(Camera.Main!)).ToArray();
-        foreach (var bar in new[] { hud.threatsView.targetsPanel, hud.progressBar.Object.Parent!.GetComponent<Control>()! })
+        var panel = hud.view.GetInnerComponent(InnerComponentRole.Player).Object.Parent!.GetComponent<Control>()!;
+        foreach (var bar in new[] { hud.threatsView.targetsPanel, panel })
         {
             var rect = bar.Transform.Rect;
             var (start, end) = (bar.Transform.ToScreen(rect.Min), bar.Transform.ToScreen(rect.Min + rect.Size));

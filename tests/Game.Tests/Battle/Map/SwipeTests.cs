@@ -3,6 +3,7 @@ using Skirmish.Battle.Map.Entities;
 using Skirmish.Battle.Map.Hexes;
 using Skirmish.Battle.Map.Views;
 using Skirmish.Battle.Map.Views.Connections;
+using Skirmish.Battle.Units.Damage;
 using Skirmish.Data.Battles;
 
 namespace Skirmish.Game.Tests.Battle.Map;
@@ -125,6 +126,16 @@ public sealed class SwipeTests : BattlefieldTest
         Swipe("AE");
         Release();
         Assert.Equal([0, 1], sent);
+    }
+
+    [Fact]
+    public void A_source_captured_under_a_resting_finger_loses_its_path()
+    {
+        Swipe("ABT");
+        At('A').TakeDamage(new InstantKillWithOccupationDamage(At('E').Owner), null!);
+        Host.Step();
+        Assert.Equal(At('B'), updates[^1].BuildingsAndPaths[0].From);
+        Assert.Single(PathLines);
     }
 
     [Fact]

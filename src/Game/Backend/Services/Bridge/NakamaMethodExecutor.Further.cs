@@ -67,8 +67,8 @@ public sealed partial class NakamaMethodExecutor
         GameServerClient client, NakamaSession session, string leaderboardId, long score, long subScore, string? metadata,
         NakamaScoreOperator apiOperator, RetryConfiguration? retryConfiguration, CancellationToken canceller) =>
         (await client.Send(session, new WriteLeaderboardRecordRequest(session.ToCrvSession(), leaderboardId, metadata,
-            (LeaderboardRecordUpdateType)apiOperator, score, subScore), retryConfiguration, canceller))
-        .Result.ToNakamaLeaderboardRecord();
+            (LeaderboardRecordUpdateType)apiOperator, score, subScore), retryConfiguration, canceller)).Result
+        .ToNakamaLeaderboardRecord();
 
     public async Task<NakamaNotificationList?> ListNotificationsAsync(
         GameServerClient client, NakamaSession session, int limit, string? cacheableCursor,

@@ -54,7 +54,7 @@ public sealed class ApiUser(User user) : INakamaUser
     public override string ToString() => $"{_internal}";
 
     public T? GetDeserializedMetadata<T>(JsonSerializerSettings? settings = null) =>
-        _deserializedMetadata.As(() => JsonConvert.DeserializeObject<T>(Metadata ?? "", settings));
+        _deserializedMetadata.As<T>(Metadata, settings);
 }
 
 public sealed record UserCollection : WireRecord
@@ -81,7 +81,7 @@ public interface IUpdateAccountResult
 
 public sealed class UpdateAccountResult(UpdateCurrentAccountResult result) : IUpdateAccountResult
 {
-    private readonly UpdateCurrentAccountResult _internal = result;
+    private readonly UpdateCurrentAccountResult _internal = result ?? throw new ArgumentNullException(nameof(result));
 
     public string? AvatarUrl => _internal.AvatarUrl;
     public string? DisplayName => _internal.DisplayName;
@@ -132,7 +132,7 @@ public interface IUserPurchaseData
 
 public sealed class UserPurchaseDataResponse(UserPurchaseData data) : IUserPurchaseData
 {
-    private readonly UserPurchaseData _internal = data;
+    private readonly UserPurchaseData _internal = data ?? throw new ArgumentNullException(nameof(data));
 
     public int Count => _internal.Count;
     public DateTime? LastTime => _internal.LastTime;

@@ -131,7 +131,10 @@ public sealed record LogoutRequest([Required, BodyParameter] LogoutRequest.Body 
 
     [Header("Authorization")] public string AuthHeader => $"Bearer {RequestBody.Token}";
 
-    public sealed record Body([property: JsonProperty(Order = 1)] string Token, string RefreshToken) : WireRecord;
+    public sealed record Body([property: JsonProperty(Order = 1)] string Token, string RefreshToken) : WireRecord
+    {
+        public override string ToString() => nameof(LogoutRequest);
+    }
 }
 
 [HttpPost("/v2/account/session/refresh")]
@@ -150,5 +153,7 @@ public sealed record RefreshSessionRequest([Required, BodyParameter] RefreshSess
         /// <summary>The server ignores it.</summary>
         [JsonProperty("AuthenticationType", Order = -2)]
         public AuthenticationType AuthenticationType => AuthenticationType.Device;
+
+        public override string ToString() => nameof(RefreshSessionRequest);
     }
 }

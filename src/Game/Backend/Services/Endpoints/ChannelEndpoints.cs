@@ -14,7 +14,7 @@ public interface IBuildChannelResult
 
 public sealed class BuildChannelResultModel(BuildChannelResult result) : IBuildChannelResult
 {
-    private readonly BuildChannelResult _internal = result;
+    private readonly BuildChannelResult _internal = result ?? throw new ArgumentNullException(nameof(result));
 
     public string? Target => _internal.Target;
     public int ChannelType => _internal.ChannelType;

@@ -16,7 +16,7 @@ public interface IServerInfo
 
 public sealed class ServerInfoModel(ServerInfo info) : IServerInfo
 {
-    private readonly ServerInfo _internal = info;
+    private readonly ServerInfo _internal = info ?? throw new ArgumentNullException(nameof(info));
 
     public string? GoVersion => _internal.GoVersion;
 }

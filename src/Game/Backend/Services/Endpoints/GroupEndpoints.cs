@@ -7,7 +7,7 @@ namespace Skirmish.Backend.Services.Endpoints;
 /// <summary>A user's standing in a group. Requests and records contain its number.</summary>
 public enum GroupUserState { Superadmin, Admin, Member, JoinRequest, Banned }
 
-public record Group(
+public sealed record Group(
     string? AvatarUrl, string? CreateTime, string? CreatorId, string? Description, int EdgeCount, string? Id, string? LangTag,
     int MaxCount, string? Metadata, string? Name, bool Open, string? UpdateTime, GroupFilterList? Filters, long Rating,
     long Level) : WireRecord
@@ -137,9 +137,9 @@ public sealed record GetUserGroupsRequest(
 
 [HttpGet("/v1/groups/{Id}/list")]
 public sealed record GetGroupUsersRequest(
-    Session Session, string Id, [QueryParameter("only_members")] bool OnlyMembers = false,
-    [QueryParameter("state")] int? State = null, [QueryParameter("limit")] int Limit = 10,
-    [QueryParameter("cursor")] string? Cursor = null) : GroupRequest<GetGroupUsersResponse>(Session, Id);
+    Session Session, string Id, [QueryParameter("only_members")] bool OnlyMembers, [QueryParameter("state")] int? State,
+    [QueryParameter("limit")] int Limit, [QueryParameter("cursor")] string? Cursor)
+    : GroupRequest<GetGroupUsersResponse>(Session, Id);
 
 [HttpPost("/v1/groups")]
 public sealed record CreateGroupRequest(Session Session, [Required, BodyParameter] CreateGroupRequest.Body RequestBody)

@@ -71,7 +71,7 @@ public sealed class GroupFiltersModifier
 
     public sealed record Filter<T>(int Id, T Value) : IFilter
     {
-        public JToken CreateJsonValue() => Value == null ? JValue.CreateNull() : JToken.FromObject(Value);
+        public JToken CreateJsonValue() => new JValue(Value);
     }
 }
 
@@ -108,7 +108,7 @@ public sealed class GroupFiltersQuery
         [property: JsonProperty("field")] int Id, [property: JsonProperty("comparison")] ComparisonOperation Operation,
         [property: JsonProperty("value")] T Value) : IFilter
     {
-        public JToken CreateJsonValue() => Value == null ? JValue.CreateNull() : JToken.FromObject(Value);
+        public JToken CreateJsonValue() => new JValue(Value);
 
         public GetGroupsRequest.IFilterQuery GetCrvFilter() =>
             new GetGroupsRequest.FilterQuery<T>(Id, (int)Operation, Value);

@@ -94,7 +94,7 @@ public sealed class GroupModel(Group group) : IGroup
     public string? UpdateTime => _internal.UpdateTime;
 
     public T? GetDeserializedMetadata<T>(JsonSerializerSettings? settings = null) =>
-        _deserializedMetadata.As(() => JsonConvert.DeserializeObject<T>(Metadata ?? "", settings));
+        _deserializedMetadata.As<T>(Metadata, settings);
 }
 
 public sealed class ListGroupsResultModel(GetGroupsResult result) : IListGroupsResult

@@ -36,7 +36,7 @@ public sealed record GetLeaderboardsResult : WireRecord
     public List<Leaderboard>? Leaderboards { get; init; }
 }
 
-// These three keep the names of their members.
+// The server writes the members of these three in PascalCase.
 public sealed record LeaderboardResetRules(string? Schedule, bool ResetScore, bool Promotions, bool Shuffle);
 
 public sealed record LeaderboardLeagueRules(int PromoteNumber)

@@ -54,7 +54,7 @@ public sealed class LetterModel(MailLetter letter) : ILetter
     public string TrackingPayload => field ??= Extra?.ToString(Formatting.None) ?? "";
 
     public T? GetDeserializedAttachment<T>(JsonSerializerSettings? settings = null) =>
-        deserializedAttachment.As(() => Attachment == null ? default : Attachment.ToObject<T>(JsonSerializer.Create(settings)));
+        deserializedAttachment.As<T>(Attachment, settings);
 }
 
 public sealed record MailLetterExtra : WireRecord

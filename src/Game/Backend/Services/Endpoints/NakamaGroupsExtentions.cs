@@ -85,19 +85,22 @@ public static partial class NakamaGroupsExtentions
             await client.Send(session, new WriteGroupMetadataRequest(session.ToCrvSession(), groupId, metadata),
                 retryConfiguration, canceller);
 
-        public async Task JoinGroupExclusivelyAsync(NakamaSession session, string groupId,
-            RetryConfiguration? retryConfiguration = null, CancellationToken canceller = default) =>
+        public async Task JoinGroupExclusivelyAsync(
+            NakamaSession session, string groupId, RetryConfiguration? retryConfiguration = null,
+            CancellationToken canceller = default) =>
             await client.Send(session, new JoinGroupExclusiveRequest(session.ToCrvSession(), groupId),
                 retryConfiguration, canceller);
 
         /// <summary>Leaves the current group and joins another.</summary>
-        public async Task ChangeUserGroupAsync(NakamaSession session, string groupId,
-            RetryConfiguration? retryConfiguration = null, CancellationToken canceller = default) =>
+        public async Task ChangeUserGroupAsync(
+            NakamaSession session, string groupId, RetryConfiguration? retryConfiguration = null,
+            CancellationToken canceller = default) =>
             await client.Send(session, new ChangeUserGroupRequest(session.ToCrvSession(), groupId),
                 retryConfiguration, canceller);
 
-        public async Task LeaveGroupExclusiveAsync(NakamaSession session, string groupId,
-            RetryConfiguration? retryConfiguration = null, CancellationToken canceller = default) =>
+        public async Task LeaveGroupExclusiveAsync(
+            NakamaSession session, string groupId, RetryConfiguration? retryConfiguration = null,
+            CancellationToken canceller = default) =>
             await client.Send(session, new LeaveGroupExclusiveRequest(session.ToCrvSession(), groupId),
                 retryConfiguration, canceller);
     }

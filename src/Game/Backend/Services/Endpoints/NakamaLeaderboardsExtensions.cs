@@ -15,8 +15,9 @@ public static class NakamaLeaderboardsExtensions
             return [.. response.Result.Leaderboards!.Select(leaderboard => new LeaderboardModel(leaderboard))];
         }
 
-        public async Task JoinLeaderboardAsync(NakamaSession session, string name,
-            RetryConfiguration? retryConfiguration = null, CancellationToken canceller = default) =>
+        public async Task JoinLeaderboardAsync(
+            NakamaSession session, string name, RetryConfiguration? retryConfiguration = null,
+            CancellationToken canceller = default) =>
             await client.Send(session, new JoinLeaderboardRequest(session.ToCrvSession(), name), retryConfiguration, canceller);
     }
 }

@@ -21,11 +21,13 @@ public static class NakamaMailExtensions
             return new FetchLettersResult(response.Letters, response.Hash);
         }
 
-        public async Task ReadLetterAsync(NakamaSession session, string id, RetryConfiguration? retryConfiguration = null,
+        public async Task ReadLetterAsync(
+            NakamaSession session, string id, RetryConfiguration? retryConfiguration = null,
             CancellationToken canceller = default) =>
             await client.Send(session, new ReadLettersRequest(session.ToCrvSession(), [id]), retryConfiguration, canceller);
 
-        public async Task ClaimLetterAsync(NakamaSession session, string id, RetryConfiguration? retryConfiguration = null,
+        public async Task ClaimLetterAsync(
+            NakamaSession session, string id, RetryConfiguration? retryConfiguration = null,
             CancellationToken canceller = default) =>
             await client.Send(session, new ClaimLettersRequest(session.ToCrvSession(), [id]), retryConfiguration, canceller);
 

@@ -18,7 +18,6 @@ public static class NakamaStorageExtensions
             NakamaSession session, NakamaStorageObjectId[]? exceptions = null, RetryConfiguration? retryConfiguration = null,
             CancellationToken canceller = default) =>
             await client.Send(session, new DeleteAllStorageExceptRequest(session.ToCrvSession(), [.. (exceptions ?? []).Select(
-                id => new NakamaStorageDeleteId(id.Collection, id.Key, id.Version).ToCrvStorageObjectIdentifier())]),
-                retryConfiguration, canceller);
+                id => new StorageObjectIdentifier(id.Collection, id.Key, id.Version))]), retryConfiguration, canceller);
     }
 }

@@ -82,10 +82,10 @@ public sealed class OfferModel(Offer offer) : IOffer
     public JToken? CustomData { get; set; } = offer.CustomDataJson;
 
     public T? GetDeserializedLoot<T>(JsonSerializerSettings? settings = null) =>
-        deserializedLoot.As(() => Loot == null ? default : Loot.ToObject<T>(JsonSerializer.Create(settings)));
+        deserializedLoot.As<T>(Loot, settings);
 
     public T? GetDeserializedCustomData<T>(JsonSerializerSettings? settings = null) =>
-        deserializedCustomData.As(() => CustomData == null ? default : CustomData.ToObject<T>(JsonSerializer.Create(settings)));
+        deserializedCustomData.As<T>(CustomData, settings);
 }
 
 public sealed class FetchOffersResult(IEnumerable<Offer> offers, string hash) : IFetchOffersResult

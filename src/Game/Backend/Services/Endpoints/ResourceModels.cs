@@ -144,5 +144,5 @@ public sealed class TradeResourceResultData(TradeResourceResult? result) : ITrad
     public string? ClientRewardJson => _internal?.ClientRewardJson;
 
     public T? GetDeserializedClientReward<T>(JsonSerializerSettings? settings = null) =>
-        deserializedReward.As(() => JsonConvert.DeserializeObject<T>(ClientRewardJson ?? "", settings));
+        deserializedReward.As<T>(ClientRewardJson, settings);
 }

@@ -14,6 +14,12 @@ public abstract class BaseMovementComponent : Component, IMutableMovement, IDisp
     public BaseMovementView? movementView;
     public AttackPathRenderer? attackPathRenderer;
 
+    /// <summary>Null while the unit is not spawned.</summary>
+    protected IAttackPathEnumerable? currentPathFactory;
+
+    /// <summary>The index of the next waypoint.</summary>
+    protected int pathIndex;
+
     public IPassable Passable { get; init; } = new EmptyPassable();
     public Hex CurrentHex { get; protected set; }
     public float Speed { get; set; }
@@ -33,20 +39,14 @@ public abstract class BaseMovementComponent : Component, IMutableMovement, IDisp
         }
     }
 
-    /// <summary>Null while the unit is not spawned.</summary>
-    protected IAttackPathEnumerable? Path { get; private set; }
-
-    /// <summary>The index of the next waypoint.</summary>
-    protected int PathIndex { get; set; }
-
     public virtual void Initialize(MovementData data)
     {
         (Speed, RotateSpeed) = (data.StartSpeed, data.StartRotateSpeed);
-        Path = data.PathFactory;
-        PathIndex = 1;
+        currentPathFactory = data.PathFactory;
+        pathIndex = 1;
         IsPaused = false;
         var position = Transform.Position;
-        var direction = Path.Current.VectorPath is [_, var next, ..] ? (next - position).SetY(0) : Vector3.Zero;
+        var direction = data.PathFactory.Current.VectorPath is [_, var next, ..] ? (next - position).SetY(0) : Vector3.Zero;
         rigidbody.Teleport(position, Rotations.LookAlong(direction));
         CurrentHex = position.ToHex();
     }
@@ -56,9 +56,9 @@ public abstract class BaseMovementComponent : Component, IMutableMovement, IDisp
 
     public virtual void Dispose()
     {
-        if (Path != null) movementView?.Pause();
+        if (currentPathFactory != null) movementView?.Pause();
         attackPathRenderer?.Clear();
-        Path = null;
+        currentPathFactory = null;
     }
 
     /// <summary>Points under water are walked at height 0.</summary>

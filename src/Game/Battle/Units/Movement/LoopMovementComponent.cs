@@ -10,20 +10,20 @@ public sealed class LoopMovementComponent : BaseMovementComponent
 
     protected override void OnFixedUpdate()
     {
-        if (Path == null || IsPaused) return;
-        if (PathIndex >= (Path.Current.Path?.Length ?? 0))
+        if (currentPathFactory is not { } path || IsPaused) return;
+        if (pathIndex >= (path.Current.Path?.Length ?? 0))
         {
-            Path.Next();
-            PathIndex = 1;
+            path.Next();
+            pathIndex = 1;
         }
 
-        if (Path.Current.Path is not { Length: > 1 } hexes) return;
-        var target = AboveWater(hexes[PathIndex].ToVector(true));
+        if (path.Current.Path is not { Length: > 1 } hexes) return;
+        var target = AboveWater(hexes[pathIndex].ToVector(true));
         var position = StepTowards(target);
         movementView?.Move(Transform.Position, target);
         RenderPath(position, hexes);
         CurrentHex = position.ToHex();
-        if (MoveBody(position, target, isTilted: false)) PathIndex++;
+        if (MoveBody(position, target, isTilted: false)) pathIndex++;
     }
 
     // The path's own points include extra ones at ramps and bridges, so they do not match the index.
@@ -31,6 +31,6 @@ public sealed class LoopMovementComponent : BaseMovementComponent
     {
         points.Clear();
         foreach (var hex in hexes) points.Add(Pathfinding.HexPositionToVector(hex));
-        attackPathRenderer?.Render(position, points, PathIndex);
+        attackPathRenderer?.Render(position, points, pathIndex);
     }
 }

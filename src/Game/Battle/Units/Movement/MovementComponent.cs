@@ -39,7 +39,7 @@ public sealed class MovementComponent : BaseMovementComponent, IConcretePointMov
 
     public Task FindEmptyAndMove(Hex target)
     {
-        if (Path?.FindEmptyMovement(CurrentHex, target, Passable).Path is not [var start, .., var free] hexes)
+        if (currentPathFactory?.FindEmptyMovement(CurrentHex, target, Passable).Path is not [var start, .., var free] hexes)
             return Task.CompletedTask;
 
         // The step is a straight line, so it must not cut a detour short or cross a cliff.
@@ -63,7 +63,7 @@ public sealed class MovementComponent : BaseMovementComponent, IConcretePointMov
 
     protected override void OnFixedUpdate()
     {
-        if (Path == null) return;
+        if (currentPathFactory == null) return;
         if (IsPaused) StepAside();
         else Walk();
     }
@@ -71,13 +71,13 @@ public sealed class MovementComponent : BaseMovementComponent, IConcretePointMov
     private void Walk()
     {
         stepAsideGoal = null;
-        if (CurrentAttackPath.VectorPath is not { } points || PathIndex >= points.Length) return;
-        movementView?.Move(Transform.Position, points[PathIndex]);
-        var target = AboveWater(points[PathIndex]);
+        if (CurrentAttackPath.VectorPath is not { } points || pathIndex >= points.Length) return;
+        movementView?.Move(Transform.Position, points[pathIndex]);
+        var target = AboveWater(points[pathIndex]);
         var position = KeepDistance(StepTowards(target));
-        attackPathRenderer?.Render(position, points, PathIndex);
+        attackPathRenderer?.Render(position, points, pathIndex);
         CurrentHex = position.ToHex();
-        if (MoveBody(position, target, isMoveByHeight)) PathIndex++;
+        if (MoveBody(position, target, isMoveByHeight)) pathIndex++;
     }
 
     private void StepAside()
@@ -91,7 +91,7 @@ public sealed class MovementComponent : BaseMovementComponent, IConcretePointMov
 
         var position = StepTowards(goal);
         MoveBody(position, goal, isTilted: false);
-        if (CurrentAttackPath.VectorPath is { } points) attackPathRenderer?.Render(position, points, PathIndex);
+        if (CurrentAttackPath.VectorPath is { } points) attackPathRenderer?.Render(position, points, pathIndex);
     }
 
     /// <summary>Shortens the step while a leader is near.</summary>

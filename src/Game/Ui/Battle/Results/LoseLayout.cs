@@ -14,7 +14,7 @@ public sealed class LoseLayout : BaseLayout, IInitializableLayout<CompleteLevelL
     public Image tipImage = null!;
     public Control tip = null!;
     public Button nextButton = null!, menuButton = null!;
-    public Timeline startAnimation = null!;
+    public Timeline startAnimation = null!, buttonAnimation = null!;
 
     /// <summary>Whether the player retries the level. Set before the screen closes.</summary>
     public bool IsTryingAgain { get; private set; }
@@ -53,9 +53,8 @@ public sealed class LoseLayout : BaseLayout, IInitializableLayout<CompleteLevelL
     protected override Task AnimateShow()
     {
         startAnimation.Play();
-        var pops = new[] { nextButton, menuButton }.Select(button =>
-            button.Transform.PopIn().Delayed(startAnimation.Length).Completion);
-        return Task.WhenAll([base.AnimateShow(), .. pops]);
+        buttonAnimation.Play();
+        return Task.WhenAll(base.AnimateShow(), buttonAnimation.Completion);
     }
 
     private async Task NextClick(bool isTryingAgain)

@@ -29,7 +29,7 @@ public sealed class WinLayout : BaseLayout, IInitializableLayout<CompleteLevelLa
     public Label rewardMultiplierText = null!, victoryText = null!, noThanksText = null!;
     public Image buttonCoinMultiplierImage = null!, rewardCoinImage = null!, rewardDiamondImage = null!;
     public Button multiplierRewardButton = null!, noThanksButton = null!;
-    public Control rewardsDiamonds = null!, diamondsMultiplierParent = null!, bonusGoldParent = null!;
+    public Control rewardsParent = null!, rewardsDiamonds = null!, diamondsMultiplierParent = null!, bonusGoldParent = null!;
     public Control adsContainer = null!, vipContainer = null!, vipOfferContainer = null!;
     public Timeline animation = null!;
     public AudioKey fanfareKey, coinsCountKey;
@@ -56,8 +56,7 @@ public sealed class WinLayout : BaseLayout, IInitializableLayout<CompleteLevelLa
         subscriptions.Clear();
         ShowInitialValues(commonUiData);
         multiplierRewardButton.OnClick.Where(_ => !isButtonsLocked).Subscribe(_ => MultiplierReward()).AddTo(subscriptions);
-        noThanksButton.OnClick.Where(_ => !isButtonsLocked)
-            .Subscribe(_ => Leave(Coins, rewardCoinImage, Diamonds, rewardDiamondImage).Forget()).AddTo(subscriptions);
+        noThanksButton.OnClick.Where(_ => !isButtonsLocked).Subscribe(_ => NextClick()).AddTo(subscriptions);
 
         ShowVipButton(commonUiData.Services.Get<IPresentersService>()).Forget();
         Frames.Watch(commonUiData.Services.Get<ISubscriptionService>().HasVip).Subscribe(isVip =>
@@ -88,6 +87,7 @@ public sealed class WinLayout : BaseLayout, IInitializableLayout<CompleteLevelLa
         if (isAnimated) return;
         isAnimated = true;
         base.AnimateShow().Forget();
+        Fade.In(rewardsParent.Object)?.InRealTime();
         animation.Play();
         fanfareKey.Play();
         TarnWrapper.AnalyticsManager.TrackRewardedOffer(Constants.AdPlacements.WIN_MULTIPLIER_REWARD);
@@ -111,7 +111,7 @@ public sealed class WinLayout : BaseLayout, IInitializableLayout<CompleteLevelLa
     private void ShowInitialValues(CommonUiData commonUiData)
     {
         var content = Db.Instance.Content;
-        foreach (var part in new Control[] { multiplierRewardButton, noThanksButton, levelNameText })
+        foreach (var part in new[] { rewardsParent, multiplierRewardButton, noThanksButton, levelNameText })
         {
             part.GetComponent<ControlGroup>()!.Alpha = 0;
             part.Object.SetActive(false);
@@ -144,6 +144,8 @@ public sealed class WinLayout : BaseLayout, IInitializableLayout<CompleteLevelLa
         isButtonsLocked = true;
         multiplierReward.OnNext(new MultiplierRewardData());
     }
+
+    private void NextClick() => Leave(Coins, rewardCoinImage, Diamonds, rewardDiamondImage).Forget();
 
     private async Task Leave(IClientReward coins, Image coinsSource, IClientReward diamonds, Image diamondsSource)
     {
