@@ -68,7 +68,6 @@ public static class Program
         options = options.WithSettings(settings => settings with
         {
             IsDebugUser = settings.IsDebugUser || commandLine.IsDeveloper,
-            HasDeveloperScreens = commandLine.IsDeveloper,
             Server = commandLine.GetServer(settings, ServerKey),
             PlatformUser = commandLine.PlatformUser,
         });

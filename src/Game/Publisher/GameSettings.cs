@@ -16,6 +16,8 @@ public sealed record GameSettings
 
     private static readonly HostLocal<GameSettings> current = new(Read);
 
+    private readonly bool? hasDeveloperScreens;
+
     /// <summary>Loaded from settings.json unless replaced.</summary>
     public static GameSettings Current
     {
@@ -57,8 +59,15 @@ public sealed record GameSettings
     /// <summary>Enables the developer tools.</summary>
     public bool IsDebugUser { get; init; }
 
-    /// <summary>Whether a developer chooses log tags, a clock shift and a log-in before each start.</summary>
-    [JsonIgnore] public bool HasDeveloperScreens { get; init; }
+    /// <summary>
+    /// Whether log tags, a clock shift, the game server and a log-in are chosen before each start. By default, debug users do.
+    /// </summary>
+    [JsonIgnore]
+    public bool HasDeveloperScreens
+    {
+        get => hasDeveloperScreens ?? IsDebugUser;
+        init => hasDeveloperScreens = value;
+    }
 
     /// <summary>Whether the developers' console opens without a password, as in a Debug build.</summary>
     [JsonIgnore] public bool IsEditor { get; init; } = IsDebugBuild;

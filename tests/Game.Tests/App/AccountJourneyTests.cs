@@ -4,6 +4,8 @@ using Skirmish.Backend.Accounts.CloudSave;
 using Skirmish.Backend.Accounts.Login;
 using Skirmish.Backend.Services;
 using Skirmish.Data.Events;
+using Skirmish.Data.Rewards;
+using Skirmish.Data.Users;
 using Skirmish.Debug.Console;
 using Skirmish.Debug.Startup;
 using Skirmish.Engine.Input;
@@ -188,7 +190,7 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
         Game.Host.Run(() => Game.Get<IInternetReachabilityService>().CheckInternetReachability());
         Player.OpenAccount();
         server.Fault = ServerFault.None;
-        Player.Press<AuthenticateScreen>(screen => screen.loginButton);
+        Player.Press<AuthenticateScreen>(screen => screen.buttonLogin);
         Player.Answer<AccountMessageScreen>();
         Assert.True(Game.Get<IRemoteServicesManager>().IsPlatformAuthenticated);
     }
@@ -228,7 +230,7 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
         Game.Host.Run(() => Game.Get<IStorageService>().ActivateSync(
             new ForceSyncActivationParameter(), new CloudSyncSelectedParameter()));
         Assert.True(Game.Get<ICloudSaveService>().IsProgressReplaced);
-        Player.Press<AuthenticateScreen>(screen => screen.closeButton);
+        Player.Press<AuthenticateScreen>(screen => screen.buttonClose);
         // Nothing is saved before.
         Player.WaitFor(() => !Game.Get<ICloudSaveService>().IsProgressReplaced);
         Player.WaitFor(() => Game.Find<MainLayout>() != null);
@@ -243,11 +245,11 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
         StartInMenu(level: 8);
         Player.SignIn();
         Player.OpenAccount();
-        Player.Press<AuthenticateScreen>(screen => screen.logoutButton);
+        Player.Press<AuthenticateScreen>(screen => screen.buttonLogout);
         Player.Press<RemoteServicesLogoutConfirmationScreen>(screen => screen.noButton);
         Assert.True(Game.Get<IRemoteServicesManager>().IsPlatformAuthenticated);
 
-        Player.Press<AuthenticateScreen>(screen => screen.logoutButton);
+        Player.Press<AuthenticateScreen>(screen => screen.buttonLogout);
         Player.Answer<RemoteServicesLogoutConfirmationScreen>();
         Player.Answer<RemoteServicesLogoutResultScreen>();
         Assert.False(Game.Get<IRemoteServicesManager>().IsPlatformAuthenticated);
@@ -280,6 +282,24 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
     }
 
     [Fact]
+    public void Account_screen_says_that_the_server_does_not_accept_the_progress()
+    {
+        StartInMenu(level: 8);
+        Player.SignIn();
+        Restart();
+        Player.WaitForUpload();
+        server.Fault = ServerFault.RefusedUploads;
+        Game.Get<IUserService>().AddReward(new CoinReward(100), "");
+        Player.Press<ProgressWarning>(warning => warning.closeButton);
+        Player.OpenAccount();
+        Player.WaitFor(() => Game.Find<AuthenticateScreen>() != null);
+        Assert.Contains("does not accept it", Game.Find<AuthenticateScreen>()!.descriptionText.Text);
+        server.Fault = ServerFault.None;
+        Game.Wait(2);
+        ExpectRefusals();
+    }
+
+    [Fact]
     public void Game_that_has_started_before_the_server_answers_is_synchronized_later()
     {
         isServerSlow = true;
@@ -294,6 +314,7 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
         isDeveloper = true;
         Start();
         Player.Press<DevelopersLogsScreen>(screen => screen.saveButton);
+        Player.Press<RemoteServicesDefineConnectionScreen>(screen => screen.buttonContinue);
         Player.WaitFor(() => Game.Find<RemoteServicesDefineAuthScreen>() != null);
         var screen = Game.Find<RemoteServicesDefineAuthScreen>()!;
         Expect(screen.buttonCheckDevice, "No account");

@@ -1,5 +1,7 @@
+using Skirmish.App;
 using Skirmish.Backend.Accounts;
 using Skirmish.Backend.Accounts.Login;
+using Skirmish.Backend.Services.Endpoints;
 using Skirmish.Engine.Canvas.Controls;
 using Skirmish.Engine.Input;
 using Skirmish.Playtest;
@@ -83,10 +85,7 @@ public sealed class EmailJourneyTests : MenuJourneyTest, IDisposable
         (profile, server.Fault) = ("second", ServerFault.NoConnection);
         StartInMenu(level: 3);
         server.Fault = ServerFault.None;
-        OpenForm();
-        Type(Form.addressField, Address);
-        Type(Form.passwordField, Password);
-        PressKey(Key.Enter);
+        SignIn();
         Player.Press<CloudSaveUserChoiceScreen>(screen => screen.cloudButton);
         Player.Answer<CloudSaveUserChoiceConfirmScreen>();
         FinishChange();
@@ -96,6 +95,30 @@ public sealed class EmailJourneyTests : MenuJourneyTest, IDisposable
         SignOut();
         WaitForNewGame();
         Assert.False(Account.IsPlatformAuthenticated);
+    }
+
+    [Fact]
+    public void Next_start_loads_the_progress_that_the_server_has_not_sent_after_a_sign_out()
+    {
+        CreateAccount(level: 8);
+        profile = "second";
+        StartInMenu(level: 3);
+        Player.WaitForUpload();
+        SignIn();
+        FinishChange();
+        Assert.Equal(8, Me.CurrentLevelIndex);
+
+        Game.Get<IRemoteServices>().LoggedOut += _ => server.Fault = ServerFault.NoConnection;
+        Player.OpenAccount();
+        Player.Press<AuthenticateScreen>(screen => screen.buttonLogout);
+        Player.Answer<LogoutConfirmationScreen>();
+        Player.Press<ProgressWarning>(warning => warning.closeButton);
+        Assert.Contains("could not be loaded", Assert.Single(Game.Errors));
+        Game.Errors.Clear();
+        server.Fault = ServerFault.None;
+        Player.Answer<LogoutResultScreen>();
+        WaitForMenu();
+        Assert.Equal((3, false), (Me.CurrentLevelIndex, Account.IsPlatformAuthenticated));
     }
 
     [Fact]
@@ -127,7 +150,7 @@ public sealed class EmailJourneyTests : MenuJourneyTest, IDisposable
         Player.WaitFor(() => Game.Find<AuthenticateScreen>() != null);
         Assert.Contains(Address, Game.Find<AuthenticateScreen>()!.descriptionText.Text);
         server.Fault = ServerFault.None;
-        Player.Press<AuthenticateScreen>(screen => screen.loginButton);
+        Player.Press<AuthenticateScreen>(screen => screen.buttonLogin);
         Player.Answer<LoginResultScreen>();
         Assert.True(Account.IsPlatformAuthenticated);
     }
@@ -138,10 +161,7 @@ public sealed class EmailJourneyTests : MenuJourneyTest, IDisposable
         StartInMenu(level: 8);
         Player.WaitForUpload();
         RestartWithUnreadableLogin();
-        OpenForm();
-        Type(Form.addressField, Address);
-        Type(Form.passwordField, Password);
-        PressKey(Key.Enter);
+        SignIn();
         Player.Press<LostLoginScreen>(screen => screen.noButton);
         WaitForMessage("The password store of this computer does not answer.");
         Assert.All(Game.Errors, error => Assert.Contains("store", error));
@@ -157,6 +177,7 @@ public sealed class EmailJourneyTests : MenuJourneyTest, IDisposable
         Submit("a@b", Password, "This is not a valid address. It has 10 to 255 characters.");
         Submit("nobody is here", Password, "This is not a valid address. It has 10 to 255 characters.");
         Submit(Address, "short", "A password has at least 8 characters.");
+        Submit(Address, new string('я', 37), "This password is too long.");
         server.Fault = ServerFault.NoConnection;
         Submit(Address, Password, "The server does not answer. Please try again later.");
         server.Fault = ServerFault.None;
@@ -169,6 +190,14 @@ public sealed class EmailJourneyTests : MenuJourneyTest, IDisposable
         PressKey(Key.Escape);
         PressKey(Key.Escape);
         Assert.True(Form.loginButton.IsActive);
+
+        PressKey(Key.Enter);
+        Player.WaitFor(() => Form.repeatField.IsFocused);
+        RegisterOnAnotherComputer();
+        TypeText(Password);
+        PressKey(Key.Enter);
+        WaitForMessage("This address is already taken. If the account is yours, type its password.");
+        Assert.True(Form.passwordField.IsFocused && Game.IsReachable(Form.loginButton));
         PressKey(Key.Escape);
         PressKey(Key.Escape);
         Player.WaitFor(() => Game.Find<EmailLoginScreen>() == null);
@@ -193,13 +222,13 @@ public sealed class EmailJourneyTests : MenuJourneyTest, IDisposable
         server.Fault = ServerFault.NoReplies;
         if (isSigningIn)
         {
-            Player.Press<AuthenticateScreen>(screen => screen.loginButton);
+            Player.Press<AuthenticateScreen>(screen => screen.buttonLogin);
             Player.WaitFor(() => Game.Find<EmailLoginScreen>() != null);
             Submit(Address, Password, "The server does not answer. Please try again later.");
         }
         else
         {
-            Player.Press<AuthenticateScreen>(screen => screen.logoutButton);
+            Player.Press<AuthenticateScreen>(screen => screen.buttonLogout);
             Player.Answer<LogoutConfirmationScreen>();
             Player.Answer<LogoutResultScreen>();
         }
@@ -230,6 +259,12 @@ public sealed class EmailJourneyTests : MenuJourneyTest, IDisposable
         Assert.Equal((level, true), (Me.CurrentLevelIndex, Account.IsPlatformAuthenticated));
     }
 
+    private void RegisterOnAnotherComputer()
+    {
+        var client = Game.Get<IRemoteServices>().Client!;
+        Game.Host.Run(() => client.AuthenticateEmailAsync(Address, "another password", create: true));
+    }
+
     private void RegisterFurtherPlayer(string address)
     {
         OpenForm();
@@ -252,10 +287,18 @@ public sealed class EmailJourneyTests : MenuJourneyTest, IDisposable
         Assert.Equal(1, Me.CurrentLevelIndex);
     }
 
+    private void SignIn()
+    {
+        OpenForm();
+        Type(Form.addressField, Address);
+        Type(Form.passwordField, Password);
+        PressKey(Key.Enter);
+    }
+
     private void SignOut()
     {
         Player.OpenAccount();
-        Player.Press<AuthenticateScreen>(screen => screen.logoutButton);
+        Player.Press<AuthenticateScreen>(screen => screen.buttonLogout);
         Player.Answer<LogoutConfirmationScreen>();
         Player.Answer<LogoutResultScreen>();
     }

@@ -114,7 +114,7 @@ public abstract class MenuJourneyTest : IDisposable
         Quit();
         // Only developers can choose how a payment ends.
         session = new GameSession(Configure(Program.Options with { Seed = 1, UserFolder = folder.FullName })
-            .WithSettings(settings => settings with { IsDebugUser = true }))
+            .WithSettings(settings => settings with { IsDebugUser = true, HasDeveloperScreens = false }))
         { UsesKeyboard = usesKeyboard };
     }
 

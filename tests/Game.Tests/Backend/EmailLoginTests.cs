@@ -125,6 +125,20 @@ public sealed class EmailLoginTests : AccountTest
     }
 
     [Theory]
+    [InlineData("/v2/account/link/email", 409, EmailRegistration.Link)]
+    [InlineData("/v2/account/authenticate/email", 401, EmailRegistration.NewAccount)]
+    public void Address_that_another_computer_takes_during_the_registration_needs_its_password(
+        string path, int status, EmailRegistration registration)
+    {
+        var game = Start();
+        LogIn(game);
+        if (registration == EmailRegistration.NewAccount) SignIn(game, EmailRegistration.Link, address: "bob@example.com");
+        Host.Run(() => game.LogoutPlatform());
+        isBroken = context => context.Request.Query["create"] != "false" && Refuse(context, path, status);
+        Assert.Equal(EmailLoginResult.WrongPassword, SignIn(game, registration));
+    }
+
+    [Theory]
     [InlineData("/v2/account/authenticate", false)]
     [InlineData("/v2/account/link", false)]
     [InlineData("/v2/account/authenticate", true)]

@@ -11,7 +11,7 @@ namespace Skirmish.Game.Tests.Backend;
 
 public sealed class GameServerClientTests : GameTest, IDisposable
 {
-    private const string Device = "secret-device-id", Error = """{"code":3,"message":"A test error."}""", Page = "<html>";
+    private const string Device = "secret-device-id", Error = """{"code":3,"message":"A test error.","error":"details"}""", Page = "<html>";
 
     private readonly ConcurrentQueue<string> requests = [], log = [];
     private readonly LocalGameServer server;
@@ -100,10 +100,11 @@ public sealed class GameServerClientTests : GameTest, IDisposable
     [Theory]
     [InlineData(400, Error, 1)]
     [InlineData(404, Error, 1)]
-    [InlineData(429, Error, 3)]
+    [InlineData(408, Error, 1)]
+    [InlineData(429, Error, 1)]
     [InlineData(503, Error, 3)]
     [InlineData(404, Page, 3)]
-    [InlineData(413, Page, 1)]
+    [InlineData(413, Page, 3)]
     public void Only_temporary_errors_are_repeated(int status, string reply, int attempts)
     {
         var session = Host.Run(() => client.AuthenticateDeviceAsync(Device, create: true));
@@ -113,12 +114,17 @@ public sealed class GameServerClientTests : GameTest, IDisposable
         var error = Assert.ThrowsAny<CrvException>(() => Host.Run(() => client.ReadStorageObjectsAsync(session, [])));
 
         Assert.Equal(attempts, requests.Count);
-        if (error is RetryExceededException exceeded) Assert.Equal(attempts, exceeded.Errors.Count);
+        if (error is RetryExceededException exceeded)
+        {
+            var expected = reply == Error ? status : NakamaWebRequestAdapter.NoAnswer;
+            Assert.Equal(Enumerable.Repeat((expected, reply), attempts),
+                exceeded.Errors.Cast<ApiResponseException>().Select(attempt => (attempt.StatusCode, attempt.Contents)));
+        }
         else
         {
             var refusal = Assert.IsType<NakamaApiException>(error);
-            var (message, code) = reply == Error ? ("A test error.", 3) : (reply, NakamaWebRequestAdapter.NoGrpcStatus);
-            Assert.Equal((status, message, code), (refusal.StatusCode, refusal.Contents, refusal.GrpcStatusCode));
+            Assert.Equal((status, "A test error.", 3, "details"),
+                (refusal.StatusCode, refusal.Contents, refusal.GrpcStatusCode, $"{refusal.Details}"));
         }
     }
 

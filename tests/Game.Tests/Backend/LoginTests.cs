@@ -1,8 +1,10 @@
 using System.Collections.Concurrent;
 using Microsoft.AspNetCore.Http;
+using Skirmish.Backend.Accounts.CloudSave;
 using Skirmish.Backend.Accounts.Login;
 using Skirmish.Engine.Device;
 using Skirmish.Framework.Logging;
+using Skirmish.Storage;
 
 namespace Skirmish.Game.Tests.Backend;
 
@@ -195,6 +197,32 @@ public sealed class LoginTests : AccountTest
         Reachability.IsInternetReachable = false;
         Assert.IsType<RemoteServicesLoginResultFail>(LogIn(game));
         Assert.Equal(1, Reachability.Checks);
+    }
+
+    [Fact]
+    public void Switch_lets_every_refresh_of_a_session_fail()
+    {
+        LogIn(Start("anna"), forceNativeLogin: true);
+        DevLog.Tags[RemoteServices.Tag] = true;
+        Host.Log.Written += entry => EventLog.Add(entry.Text);
+        RemoteServices.RefreshSessionThrow401 = true;
+        Assert.False(Host.Run(() => Start("anna").AuthProviderPlatform!.TryToRefreshSession()));
+        Assert.Contains("RemoteServices: LOGIN SERVER | Authentication failed with status code: 401, fake 401", EventLog);
+    }
+
+    [Theory]
+    [InlineData(400, """{"code":3}""")]
+    [InlineData(413, """{"code":3}""")]
+    [InlineData(413, "<html>Request Entity Too Large</html>")]
+    public void Upload_that_is_too_large_is_told_apart_from_a_lost_connection(int status, string page)
+    {
+        var game = Start();
+        LogIn(game);
+        var cloud = new RemoteServicesStorageProvider(game);
+        Host.Run(() => cloud.Initialize([]));
+        (isBroken, brokenPath, errorStatus, errorPage) = (true, "/v2/storage", status, page);
+        Assert.Throws<SaveRefusedException>(() =>
+            Host.Run(() => cloud.Save([new ChunkStorageData("user_data")], forceSave: true)));
     }
 
     [Fact]

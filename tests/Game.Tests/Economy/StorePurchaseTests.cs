@@ -196,7 +196,7 @@ public sealed class StorePurchaseTests : EconomyTest
 
     // Only developers can choose how a payment ends.
     private void StartAsDeveloper() =>
-        Start(_ => GameSettings.Current = GameSettings.Current with { IsDebugUser = true });
+        Start(_ => GameSettings.Current = GameSettings.Current with { IsDebugUser = true, HasDeveloperScreens = false });
 
     private BoughtData Answer(Func<TestStoreScreen, Button> button)
     {

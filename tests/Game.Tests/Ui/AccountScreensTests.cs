@@ -78,6 +78,23 @@ public sealed class AccountScreensTests : ScreenTest
     }
 
     [Fact]
+    public void Account_screen_keeps_its_next_screens_loaded()
+    {
+        var navigation = Game.Get<INavigation>();
+        Game.Host.Post(() => Game.Get<IAccountScreens>().ShowAccount().Forget());
+        Game.Wait(1);
+        Assert.Equal((true, true, true), GetLoaded());
+        Answer<AuthenticateScreen>(screen => screen.buttonClose);
+        Game.Wait(1);
+        Assert.Equal((false, false, false), GetLoaded());
+
+        (bool, bool, bool) GetLoaded() => (
+            navigation.IsScreenWarmedUp<IRemoteServicesLoginResultScreen>(),
+            navigation.IsScreenWarmedUp<IRemoteServicesLogoutResultScreen>(),
+            navigation.IsScreenWarmedUp<IRemoteServicesLogoutConfirmationScreen>());
+    }
+
+    [Fact]
     public void Developer_chooses_a_game_server()
     {
         IRemoteServicesConnection[] connections =

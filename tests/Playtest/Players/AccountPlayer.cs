@@ -24,7 +24,7 @@ public sealed class AccountPlayer(GameSession game)
     public void PressSignIn()
     {
         OpenAccount();
-        Press<AuthenticateScreen>(screen => screen.loginButton);
+        Press<AuthenticateScreen>(screen => screen.buttonLogin);
     }
 
     public void OpenAccount()

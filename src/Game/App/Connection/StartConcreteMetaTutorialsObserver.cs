@@ -7,15 +7,20 @@ namespace Skirmish.App.Connection;
 public sealed class StartConcreteMetaTutorialsObserver(IMetaTutorialController controller, IReadOnlyList<string> tutorials)
     : ConnectionObserver<Signal>
 {
-    private Task start = Task.CompletedTask;
+    private bool isTutorialStarted;
 
     public override void OnNext(Signal value)
     {
-        if (start.IsCompleted) (start = StartTutorials()).Forget();
+        if (!isTutorialStarted) StartTutorials().Forget();
     }
 
     private async Task StartTutorials()
     {
-        foreach (var id in tutorials) await controller.TryStartManualTutorial(id);
+        isTutorialStarted = true;
+        try
+        {
+            foreach (var id in tutorials) await controller.TryStartManualTutorial(id);
+        }
+        finally { isTutorialStarted = false; }
     }
 }

@@ -18,13 +18,15 @@ public sealed partial class RemoteServicesManager
     public async Task Initialize(IRemoteServicesAuthParams newAuthParams, params IParameter[] parameters)
     {
         authParams = newAuthParams;
-        var isDeveloper = GameSettings.Current.HasDeveloperScreens;
-        remoteServicesConnection = isDeveloper && Config.Connections.Count > 1
-            ? await ShowDebugConnection() : Config.GetDefaultConnection();
-        if (remoteServicesConnection == null) throw new InvalidOperationException("No game server is configured.");
+        remoteServicesConnection =
+            Config.GetDefaultConnection() ?? throw new InvalidOperationException("No game server is configured.");
+        var hasDeveloperScreens = GameSettings.Current.HasDeveloperScreens;
+        if (hasDeveloperScreens) remoteServicesConnection = await ShowDebugConnection();
         remoteServices.Initialize(remoteServicesConnection.ConnectionParams, authParams);
         DevLog.Log(RemoteServices.Tag, $"Defined {remoteServicesConnection.Id} connection");
-        if (isDeveloper && remoteServices.IsInitialized) await ShowDebugAuth();
+        // The screen would replace log-ins that cannot be read.
+        if (hasDeveloperScreens && remoteServices.IsInitialized && await IsDone(storage.LoadSecrets()))
+            await screens.ShowDebugAuth();
         await cloudSave.Initialize(parameters);
     }
 
@@ -39,11 +41,5 @@ public sealed partial class RemoteServicesManager
     {
         var saved = Host.Current.Preferences.GetString(SAVED_CONNECTION_KEY);
         return Config.Connections.FirstOrDefault(known => known.Id == saved) ?? Config.GetDefaultDebugConnection()!;
-    }
-
-    private async Task ShowDebugAuth()
-    {
-        await storage.LoadSecrets();
-        await screens.ShowDebugAuth();
     }
 }

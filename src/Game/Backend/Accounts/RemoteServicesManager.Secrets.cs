@@ -12,19 +12,20 @@ public sealed partial class RemoteServicesManager
     {
         if (!remoteServices.IsInitialized || await IsDone(storage.LoadSecrets())) return true;
         return await screens.ConfirmNewLogin() && await IsDone(storage.ReplaceSecrets());
+    }
 
-        static async Task<bool> IsDone(Task task)
+    /// <summary>Returns whether the task has succeeded, and logs its exception otherwise.</summary>
+    private static async Task<bool> IsDone(Task task)
+    {
+        try
         {
-            try
-            {
-                await task;
-                return true;
-            }
-            catch (Exception error)
-            {
-                DevLog.LogException(error);
-                return false;
-            }
+            await task;
+            return true;
+        }
+        catch (Exception error)
+        {
+            DevLog.LogException(error);
+            return false;
         }
     }
 }

@@ -1,3 +1,4 @@
+using Newtonsoft.Json.Linq;
 using Skirmish.Backend.Services;
 
 namespace Skirmish.Backend.Nakama;
@@ -14,6 +15,9 @@ public sealed class NakamaApiException(int statusCode, string contents, int grpc
 
     /// <summary>The gRPC status code, or -1 if there is none.</summary>
     public int GrpcStatusCode => grpcStatusCode;
+
+    /// <inheritdoc cref="ApiResponseException.Details"/>
+    public JToken? Details => response?.Details;
 
     public bool IsTemporary => response is { IsTemporary: true };
 }

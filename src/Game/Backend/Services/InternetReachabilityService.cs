@@ -16,7 +16,7 @@ public sealed class InternetReachabilityService : IInternetReachabilityService
     private readonly CompositeDisposable subscriptions = [];
     private bool isCheckActive = true;
     private long lastCheckTime;
-    private TaskCompletionSource<bool>? probe;
+    private TaskCompletionSource<bool>? checkInternetReachabilityCompletionSource;
 
     public InternetReachabilityService(IDatetimeService datetimeService, IInternetReachabilityConfig? config = null)
     {
@@ -55,10 +55,13 @@ public sealed class InternetReachabilityService : IInternetReachabilityService
 
     public Task<bool> CheckInternetReachability()
     {
-        if (probe != null) return probe.Task.ForAwaiter();
-        var started = probe = new TaskCompletionSource<bool>();
-        RunProbe(started).Forget();
-        return started.Task.ForAwaiter();
+        var source = checkInternetReachabilityCompletionSource;
+        if (source == null)
+        {
+            source = checkInternetReachabilityCompletionSource = new TaskCompletionSource<bool>();
+            RunProbe(source).Forget();
+        }
+        return source.Task.ForAwaiter();
     }
 
     public void Dispose()
@@ -84,7 +87,7 @@ public sealed class InternetReachabilityService : IInternetReachabilityService
             IsInternetReachable = isReachable;
             host.Log.RunGuarded(() => InternetReachabilityChanged?.Invoke(isReachable));
         }
-        probe = null;
+        checkInternetReachabilityCompletionSource = null;
         completion.SetResult(IsInternetReachable);
     }
 

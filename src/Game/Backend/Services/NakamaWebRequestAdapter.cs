@@ -47,7 +47,7 @@ public sealed class NakamaWebRequestAdapter : IHttpAdapter
     public IClientLogger? Logger { get; set; }
 
     public static bool IsTransientException(Exception error) =>
-        error is ApiResponseException { StatusCode: NoAnswer or 408 or 429 or >= 500 };
+        error is ApiResponseException { StatusCode: NoAnswer or >= 500 };
 
     /// <summary>Whether a server answered with an error status.</summary>
     public static bool IsHttpError(WebReply reply) => reply.Result == WebResult.HttpError;
@@ -60,7 +60,12 @@ public sealed class NakamaWebRequestAdapter : IHttpAdapter
     {
         var request = new HttpRequestMessage(new HttpMethod(method), uri) { Content = new ByteArrayContent(body ?? []) };
         request.Content.Headers.ContentType = new MediaTypeHeaderValue("application/json");
-        foreach (var (name, value) in headers) request.Headers.Add(name, value);
+        foreach (var (name, value) in headers)
+        {
+            if (name.Equals("Content-Type", StringComparison.OrdinalIgnoreCase))
+                request.Content.Headers.ContentType = MediaTypeHeaderValue.Parse(value);
+            else request.Headers.Add(name, value);
+        }
         return request;
     }
 
@@ -86,23 +91,27 @@ public sealed class NakamaWebRequestAdapter : IHttpAdapter
 
     /// <summary>
     /// An error status below 500 counts only with the game server's JSON. Without it, a proxy has answered, and the same request may
-    /// succeed later, unless it is too large for the proxy.
+    /// succeed later.
     /// </summary>
     private static ApiResponseException CreateError(WebReply reply)
     {
         if (IsNetworkError(reply)) return new ApiResponseException(NoAnswer, reply.Error, "");
-        var reason = $"{(HttpStatusCode)reply.Status}";
-        if (reply.Status >= 500) return new ApiResponseException(reply.Status, reason, reply.Text);
+        var status = (HttpStatusCode)reply.Status;
+        if (reply.Status >= 500) return new ApiResponseException(reply.Status, $"{status}", reply.Text);
+        var isTooLarge = status == HttpStatusCode.RequestEntityTooLarge;
         try
         {
             var error = JObject.Parse(reply.Text);
-            return new ApiResponseException(reply.Status, reason, $"{error["message"]}",
-                error["code"] is JValue { Value: long code } ? (int)code : NoGrpcStatus);
+            return new ApiResponseException(reply.Status, $"{status}", $"{error["message"]}",
+                error["code"] is JValue { Value: long code } ? (int)code : NoGrpcStatus)
+            {
+                Details = error["error"],
+                IsTooLarge = isTooLarge,
+            };
         }
         catch (JsonException)
         {
-            var isTooLarge = reply.Status == (int)HttpStatusCode.RequestEntityTooLarge;
-            return new ApiResponseException(isTooLarge ? reply.Status : NoAnswer, $"{reason} ({reply.Status})", reply.Text);
+            return new ApiResponseException(NoAnswer, $"{status} ({reply.Status})", reply.Text) { IsTooLarge = isTooLarge };
         }
     }
 }

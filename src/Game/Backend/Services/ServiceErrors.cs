@@ -1,3 +1,5 @@
+using Newtonsoft.Json.Linq;
+
 namespace Skirmish.Backend.Services;
 
 /// <summary>A request to the game server failed.</summary>
@@ -19,6 +21,12 @@ public sealed class ApiResponseException(
     public string Reason => reason;
     public string Contents => content;
     public int GrpcStatusCode => grpcStatusCode;
+
+    /// <summary>The member "error" of the server's reply, or null. Like the contents, it must not be logged.</summary>
+    public JToken? Details { get; init; }
+
+    /// <summary>Whether the server or a proxy has refused the request because of its size.</summary>
+    public bool IsTooLarge { get; init; }
 
     public bool IsTemporary => NakamaWebRequestAdapter.IsTransientException(this);
 }

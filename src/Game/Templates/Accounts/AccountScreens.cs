@@ -15,8 +15,8 @@ namespace Skirmish.Templates.Accounts;
 internal static class AccountScreens
 {
     [Template("Accounts/AuthenticateScreen")]
-    private static void Authenticate(AuthenticateScreen screen) => screen.view = screen.With(new ControlGroup()).AsView(
-            Dialog(Blue, screen.headerText = Text(), screen.closeButton = CloseButton(),
+    private static void Authenticate(AuthenticateScreen screen) => screen.component = screen.With(new ControlGroup()).AsView(
+            Dialog(Blue, screen.headerText = Text(), screen.buttonClose = CloseButton(),
                 Showcase(Lagoon, Box(ContentWidth, 460), Hero("Cloud", Center(0, 10).Sized(460, 330), Cyan))
                     .VisibleIn(StateRole.Style1),
                 Player(screen).VisibleIn(StateRole.Style2),
@@ -25,10 +25,12 @@ internal static class AccountScreens
                     .VisibleIn(StateRole.Style2),
                 Paragraph(screen.descriptionText = Text()),
                 View(Box(640, 168),
-                        screen.loginButton = MainButton(Text().As(TextRole.Text)).As(ButtonRole.Action).VisibleIn(StateRole.Style1),
-                        screen.logoutButton = Button(Blue, Text().As(TextRole.Text)).As(ButtonRole.Action).WithWidth(640)
+                        screen.buttonLogin = MainButton(Text().As(TextRole.Text), Art("Letter").VisibleIn(StateRole.Ios))
+                            .As(ButtonRole.Action).VisibleIn(StateRole.Style1),
+                        screen.buttonLogout = Button(Blue, Text().As(TextRole.Text)).As(ButtonRole.Action).WithWidth(640)
                             .VisibleIn(StateRole.Style2))
-                    .WithStates(StateRole.Style1, StateRole.Style2).As(InnerComponentRole.ActionButton),
+                    .WithStates(StateRole.Style1, StateRole.Style2).WithStates(StateRole.Android, StateRole.Ios)
+                    .As(InnerComponentRole.ActionButton),
                 screen.leaveButton = Button(Grey, Localize(AUTHENTICATION_LOGOUT_BUTTON_TEXT)).WithWidth(640)))
         .WithStates(StateRole.Style1, StateRole.Style2);
 
@@ -99,9 +101,11 @@ internal static class AccountScreens
     {
         var label = Text();
         var view = new AuthProviderButton(text) { Button = CompactButton(color, label), Label = label };
-        label.ColorIn((AuthProviderState.Success, Positive), (AuthProviderState.NoAccount, Cyan),
+        // A busy button is grey, so the colours are around it.
+        var frame = Panel(Tintable, Stretch(-6)).HiddenIn(AuthProviderState.Reset).ColorIn(
+            (AuthProviderState.Busy, Yellow), (AuthProviderState.Success, Positive), (AuthProviderState.NoAccount, Cyan),
             (AuthProviderState.Failure, Negative));
-        return view.At(place.Sized(270, 84)).Has(view.Button.At(Stretch()));
+        return view.At(place.Sized(270, 84)).Has(frame, view.Button.At(Stretch(6)));
     }
 
     [Template("Accounts/RemoteServicesOverlayScreen")]
@@ -150,7 +154,7 @@ internal static class AccountScreens
         Message(screen, check, cross);
     }
 
-    private static void Message(AccountMessageScreen screen, params Control[] marks) => screen.view = Message(
+    private static void Message(AccountMessageScreen screen, params Control[] marks) => screen.component = Message(
         screen, marks, screen.headerText = Text(), screen.descriptionText = Text(), screen.closeButton = CloseButton(),
         Row(screen.noButton = Button(Grey, screen.noText = Text()), screen.yesButton = MessageButton(screen.yesText = Text())));
 

@@ -7,7 +7,7 @@ namespace Skirmish.Ui.Accounts;
 /// <summary>A message or question about the account.</summary>
 public abstract class AccountMessageScreen : ConfirmationScreenAbstract
 {
-    public StatefulComponent view = null!;
+    public StatefulComponent component = null!;
     public Label headerText = null!, descriptionText = null!, yesText = null!, noText = null!;
 
     /// <summary>All texts are localization keys.</summary>

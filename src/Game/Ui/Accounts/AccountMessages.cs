@@ -18,7 +18,7 @@ public sealed class LogoutConfirmationScreen : RemoteServicesLogoutConfirmationS
     public override void OnShow()
     {
         base.OnShow();
-        Show(LOGOUT_CONFIRMATION_HEADER_TEXT, LOGOUT_CONFIRMATION_IOS_DESCRIPTION_TEXT, AUTHENTICATION_LOGOUT_BUTTON_TEXT,
+        Show(LOGOUT_CONFIRMATION_HEADER_TEXT, LOGOUT_CONFIRMATION_IOS_DESCRIPTION_TEXT, CONFIRMATION_BUTTON_CONTINUE,
             CONFIRMATION_BUTTON_CANCEL);
     }
 }

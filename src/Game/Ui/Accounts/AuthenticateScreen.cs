@@ -8,7 +8,7 @@ using static Skirmish.Data.Constants.Localization;
 namespace Skirmish.Ui.Accounts;
 
 /// <summary>Whether the progress on this computer has reached the cloud.</summary>
-public enum SyncStatus { Synced, Pending, Failed }
+public enum SyncStatus { Synced, Pending, Failed, Refused }
 
 /// <param name="PlatformName">The player's name at the platform, or the e-mail address; empty if never signed in.</param>
 /// <param name="LastSync">The time since the last upload.</param>
@@ -23,31 +23,31 @@ public sealed record AccountProfile(
 
 public sealed class AuthenticateScreen : RemoteServicesAuthScreen
 {
-    public StatefulComponent view = null!;
+    public StatefulComponent component = null!;
     public Button leaveButton = null!;
     public Image avatar = null!;
     public Control platformRow = null!, emailRow = null!;
     public Label headerText = null!, descriptionText = null!, nicknameText = null!, accountLevelText = null!;
     public Label platformText = null!, emailText = null!, lastSyncText = null!;
 
-    private readonly CompositeDisposable clicks = [];
+    private readonly CompositeDisposable disposable = [];
     private AccountProfile? profile;
 
     public override void Setup(bool isAuthenticated)
     {
-        clicks.Clear();
+        disposable.Clear();
         var texts = TarnWrapper.LocalizationManager;
-        view.SetState(isAuthenticated ? StateRole.Style2 : StateRole.Style1);
-        SetupActionButton(view.GetInnerComponent(InnerComponentRole.ActionButton), texts, isAuthenticated);
+        component.SetState(isAuthenticated ? StateRole.Style2 : StateRole.Style1);
+        SetupActionButton(component.GetInnerComponent(InnerComponentRole.ActionButton), texts, isAuthenticated);
         // The player can also leave an account that the game cannot log in to.
         var isDisconnected = !isAuthenticated && profile is { PlatformName.Length: > 0 };
         leaveButton.Object.SetActive(isDisconnected);
-        leaveButton.OnClick.Subscribe(_ => LogoutButtonHandler()).AddTo(clicks);
+        leaveButton.OnClick.Subscribe(_ => LogoutButtonHandler()).AddTo(disposable);
         headerText.Text =
             texts.GetLocalizedString(isAuthenticated ? AUTHENTICATION_HEADER_LOGOUT_TEXT : AUTHENTICATION_HEADER_TEXT);
         descriptionText.Text = isDisconnected ? texts.Format("authentication_disconnected", profile!.PlatformName)
             : texts.GetLocalizedString(GetDescription(isAuthenticated));
-        closeButton.OnClick.Subscribe(_ => CloseButtonClickHandler()).AddTo(clicks);
+        buttonClose.OnClick.Subscribe(_ => CloseButtonClickHandler()).AddTo(disposable);
     }
 
     public void ShowProfile(AccountProfile newProfile)
@@ -62,14 +62,14 @@ public sealed class AuthenticateScreen : RemoteServicesAuthScreen
         lastSyncText.Text = profile.SyncStatus switch
         {
             SyncStatus.Pending => texts.GetLocalizedString("cloud_save_sync_pending"),
-            SyncStatus.Failed => texts.GetLocalizedString("cloud_save_sync_failed"),
+            SyncStatus.Failed or SyncStatus.Refused => texts.GetLocalizedString("cloud_save_sync_failed"),
             _ => texts.Format("cloud_save_last_sync", SavedProgress.Format(profile.LastSync)),
         };
     }
 
     protected override void OnDestroyed()
     {
-        clicks.Dispose();
+        disposable.Dispose();
         base.OnDestroyed();
     }
 
@@ -78,6 +78,7 @@ public sealed class AuthenticateScreen : RemoteServicesAuthScreen
         (false, _) => AUTHENTICATION_IOS_DESCRIPTION,
         (true, SyncStatus.Pending) => "cloud_save_sync_pending_text",
         (true, SyncStatus.Failed) => "cloud_save_sync_failed_text",
+        (true, SyncStatus.Refused) => "cloud_save_sync_refused_text",
         _ => AUTHENTICATION_IOS_LOGOUT_DESCRIPTION,
     };
 
@@ -85,9 +86,10 @@ public sealed class AuthenticateScreen : RemoteServicesAuthScreen
     private void SetupActionButton(StatefulComponent buttonComponent, ILocalizationManager localizationManager, bool isAuthenticated)
     {
         buttonComponent.SetState(isAuthenticated ? StateRole.Style2 : StateRole.Style1);
+        buttonComponent.SetState(OperatingSystem.IsAndroid() ? StateRole.Android : StateRole.Ios);
         buttonComponent.SetText(TextRole.Text, localizationManager.GetLocalizedString(
             isAuthenticated ? AUTHENTICATION_LOGOUT_BUTTON_TEXT : AUTHENTICATION_LOGIN_BUTTON_TEXT));
         foreach (var button in buttonComponent.GetButtons(ButtonRole.Action))
-            button.OnClick.Subscribe(_ => (isAuthenticated ? (Action)LogoutButtonHandler : LoginButtonHandler)()).AddTo(clicks);
+            button.OnClick.Subscribe(_ => (isAuthenticated ? (Action)LogoutButtonHandler : LoginButtonHandler)()).AddTo(disposable);
     }
 }

@@ -1,3 +1,4 @@
+using System.Text;
 using Skirmish.Backend.Accounts;
 using Skirmish.Backend.Accounts.Login;
 using Skirmish.Ui.Toolkit.Navigation;
@@ -10,8 +11,13 @@ public sealed class EmailLoginScreenController(IRemoteServicesManager manager)
 {
     private const int MinAddressLength = 10, MaxAddressLength = 255, MinPasswordLength = 8;
 
+    // The server cannot store the hash of a longer one.
+    private const int MaxPasswordBytes = 72;
+
     private string address = "";
     private EmailRegistration registration;
+
+    private bool IsRegistering => registration != EmailRegistration.None;
 
     public void SetData(string knownAddress) => address = knownAddress;
 
@@ -39,8 +45,8 @@ public sealed class EmailLoginScreenController(IRemoteServicesManager manager)
     public override bool BackHandler()
     {
         if (!base.BackHandler()) return false;
-        if (registration == EmailRegistration.None) CloseHandler();
-        else BackToLogin();
+        if (IsRegistering) BackToLogin();
+        else CloseHandler();
         return false;
     }
 
@@ -62,8 +68,10 @@ public sealed class EmailLoginScreenController(IRemoteServicesManager manager)
             case EmailLoginResult.Success: await Close(true); break;
             case EmailLoginResult.CanLink: AskToCreate(EmailRegistration.Link); break;
             case EmailLoginResult.CanCreate: AskToCreate(EmailRegistration.NewAccount); break;
-            case EmailLoginResult.WrongPassword: Screen.ShowError("email_error_password", Screen.passwordField); break;
-            case EmailLoginResult.InvalidAddress: Screen.ShowError("email_error_address", Screen.addressField); break;
+            case EmailLoginResult.WrongPassword:
+                ShowRefusal(IsRegistering ? "email_error_taken" : "email_error_password", Screen.passwordField);
+                break;
+            case EmailLoginResult.InvalidAddress: ShowRefusal("email_error_address", Screen.addressField); break;
             case EmailLoginResult.Blocked: Screen.ShowError("email_error_blocked"); break;
             case EmailLoginResult.LockedKeyStore: Screen.ShowError("email_error_key_store"); break;
             default: Screen.ShowError("email_error_connection"); break;
@@ -77,10 +85,19 @@ public sealed class EmailLoginScreenController(IRemoteServicesManager manager)
             Screen.ShowError("email_error_address", Screen.addressField);
         else if (Screen.passwordField.Value.Length < MinPasswordLength)
             Screen.ShowError("email_error_short_password", Screen.passwordField);
-        else if (registration != EmailRegistration.None && Screen.repeatField.Value != Screen.passwordField.Value)
+        else if (Encoding.UTF8.GetByteCount(Screen.passwordField.Value) > MaxPasswordBytes)
+            Screen.ShowError("email_error_long_password", Screen.passwordField);
+        else if (IsRegistering && Screen.repeatField.Value != Screen.passwordField.Value)
             Screen.ShowError("email_error_repeat", Screen.repeatField);
         else return false;
         return true;
+    }
+
+    /// <summary>Returns to the form with the address and the password, which a registration hides.</summary>
+    private void ShowRefusal(string message, TextField field)
+    {
+        if (IsRegistering) BackToLogin();
+        Screen.ShowError(message, field);
     }
 
     private void AskToCreate(EmailRegistration offer)

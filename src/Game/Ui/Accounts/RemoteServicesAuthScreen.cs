@@ -5,7 +5,7 @@ namespace Skirmish.Ui.Accounts;
 /// <summary>Offers the player to sign in, or out if signed in.</summary>
 public abstract class RemoteServicesAuthScreen : ScreenAbstract
 {
-    public Button closeButton = null!, loginButton = null!, logoutButton = null!;
+    public Button buttonClose = null!, buttonLogin = null!, buttonLogout = null!;
 
     public event Action? CloseButtonClick, LoginButtonClick, LogoutButtonClick;
 

@@ -4,7 +4,7 @@ using Skirmish.Ui.Toolkit.Navigation.Screens;
 
 namespace Skirmish.Ui.Accounts;
 
-public sealed class RemoteServicesAuthScreenController(IRemoteServicesManager manager)
+public sealed class RemoteServicesAuthScreenController(IRemoteServicesManager remoteServicesManager)
     : AsyncResultScreenControllerAbstract<AuthenticateScreen, bool>, IRemoteServicesAuthScreen
 {
     private string platformName = "";
@@ -18,7 +18,17 @@ public sealed class RemoteServicesAuthScreenController(IRemoteServicesManager ma
     public override void OnShow()
     {
         base.OnShow();
-        Screen.Setup(manager.IsPlatformAuthenticated);
+        Screen.Setup(remoteServicesManager.IsPlatformAuthenticated);
+        Navigation.WarmupScreen<IRemoteServicesLoginResultScreen>().Forget();
+        Navigation.WarmupScreen<IRemoteServicesLogoutResultScreen>().Forget();
+        Navigation.WarmupScreen<IRemoteServicesLogoutConfirmationScreen>().Forget();
+    }
+
+    public override void OnHide()
+    {
+        Navigation.ReleaseScreen<IRemoteServicesLoginResultScreen>();
+        Navigation.ReleaseScreen<IRemoteServicesLogoutResultScreen>();
+        Navigation.ReleaseScreen<IRemoteServicesLogoutConfirmationScreen>();
     }
 
     public override void OnFocus()
@@ -47,9 +57,9 @@ public sealed class RemoteServicesAuthScreenController(IRemoteServicesManager ma
 
     private async Task Login()
     {
-        var isLoggedIn = !manager.NeedsPassword && await Navigation.RunUnderOverlay(manager.LoginManual);
+        var isLoggedIn = !remoteServicesManager.NeedsPassword && await Navigation.RunUnderOverlay(remoteServicesManager.LoginManual);
         // The server can also have refused the log-in without a password.
-        if (manager.NeedsPassword)
+        if (remoteServicesManager.NeedsPassword)
         {
             var form = await Navigation.PushSafe<IEmailLoginScreen, string>(platformName, releaseOnHide: true);
             if (!await form.Result) return;
@@ -60,15 +70,15 @@ public sealed class RemoteServicesAuthScreenController(IRemoteServicesManager ma
 
     private async Task Logout()
     {
-        var confirmation = await Navigation.PushSafe<IRemoteServicesLogoutConfirmationScreen>(releaseOnHide: true);
+        var confirmation = await Navigation.PushSafe<IRemoteServicesLogoutConfirmationScreen>();
         if (!await confirmation.Result) return;
-        var isLoggedOut = await Navigation.RunUnderOverlay(manager.LogoutManual);
+        var isLoggedOut = await Navigation.RunUnderOverlay(remoteServicesManager.LogoutManual);
         await ShowResult<IRemoteServicesLogoutResultScreen>(isLoggedOut);
     }
 
     private async Task ShowResult<TScreen>(bool isSuccessful) where TScreen : IScreen
     {
-        await Navigation.PushSafe<TScreen, bool>(isSuccessful, releaseOnHide: true);
+        await Navigation.PushSafe<TScreen, bool>(isSuccessful);
         await Navigation.WaitEvent<TScreen>(ScreenState.Hide);
         await Close(isSuccessful);
     }

@@ -1,7 +1,6 @@
 using System.Reactive;
 using System.Reactive.Disposables;
 using Skirmish.Backend.Accounts.Login;
-using Skirmish.Backend.Services;
 using Skirmish.Framework.Logging;
 using Skirmish.Ui.Toolkit.Navigation.Screens;
 using static Skirmish.Ui.Accounts.AuthProviderState;

@@ -6,14 +6,15 @@ namespace Skirmish.Ui.Accounts;
 
 public abstract class RemoteServicesLoggedOutScreen : AccountMessageScreen;
 
-public sealed class RemoteServicesLoggedOutScreenController(IRemoteServicesManager manager)
+public sealed class RemoteServicesLoggedOutScreenController(IRemoteServicesManager remoteServicesManager)
     : ConfirmationScreenControllerAbstract<LoggedOutScreen>, IRemoteServicesLoggedOutScreen
 {
     protected override void ResultSelectedHandler(bool result) => Login().Forget();
 
     private async Task Login()
     {
-        var isLoggedIn = await Navigation.RunUnderOverlay(manager.LoginManual);
+        Navigation.WarmupScreen<IRemoteServicesLoginResultScreen>().Forget();
+        var isLoggedIn = await Navigation.RunUnderOverlay(remoteServicesManager.LoginManual);
         await Navigation.ReplaceSafe<IRemoteServicesLoginResultScreen, bool>(isLoggedIn);
         await Navigation.WaitHideAndReleaseLazy<IRemoteServicesLoginResultScreen>();
         SetResult(isLoggedIn);

@@ -14,7 +14,7 @@ public abstract class RemoteServicesResultScreen : AccountMessageScreen
 
     protected void Show(bool isSuccessful, string successDescription, string failDescription)
     {
-        view.SetState(isSuccessful ? StateRole.Style1 : StateRole.Style2);
+        component.SetState(isSuccessful ? StateRole.Style1 : StateRole.Style2);
         Show(isSuccessful ? SUCCESS_TEXT : FAIL_TEXT, isSuccessful ? successDescription : failDescription, BUTTON_CONTINUE);
     }
 

@@ -30,10 +30,12 @@ internal static class AccountScreenEntries
         new("Accounts/SignedIn", game => ShowSignedIn(game, "Anna").Forget()),
         new("Accounts/SignedInPending", game => ShowSignedIn(game, "Anna", syncStatus: SyncStatus.Pending).Forget()),
         new("Accounts/SignedInFailed", game => ShowSignedIn(game, "Anna", syncStatus: SyncStatus.Failed).Forget()),
+        new("Accounts/SignedInRefused", game => ShowSignedIn(game, "Anna", syncStatus: SyncStatus.Refused).Forget()),
         new("Accounts/SignedInByEmail", game => ShowSignedIn(game, Address, isEmail: true).Forget()),
         new("Accounts/Disconnected", game => ShowAccount(game, Address, isEmail: true).Forget()),
         new("Accounts/Email", game => Open<IEmailLoginScreen, string>(game, Address)),
         new("Accounts/EmailError", game => ShowForm(game, form => form.ShowError("email_error_password", form.passwordField))),
+        new("Accounts/EmailTaken", game => ShowForm(game, form => form.ShowError("email_error_taken", form.passwordField))),
         new("Accounts/EmailNew", game => ShowForm(game, form => form.ShowRegistration(isNewGame: false))),
         new("Accounts/EmailNewGame", game => ShowForm(game, form => form.ShowRegistration(isNewGame: true))),
         new("Accounts/Choice", game =>
@@ -57,11 +59,16 @@ internal static class AccountScreenEntries
             game, new(LocalTime, LocalSave(), CloudTime, CloudSave(), IsCloud: false))),
         new("Accounts/Update", game => game.Get<ICloudSaveScreens>().ShowAppUpdate(new("2.0")).Forget()),
         new("Accounts/Connection", game => game.Get<IAccountScreens>().ShowDebugConnection(connections[0], connections).Forget()),
-        new("Accounts/Developer", game =>
+        new("Accounts/Developer", ShowDebugAuth),
+        new("Accounts/DeveloperResults", game =>
         {
-            var remoteServices = game.Get<IRemoteServices>();
-            remoteServices.Initialize(connections[0].ConnectionParams, new RemoteServicesAuthParams(true, false, false));
-            game.Get<IAccountScreens>().ShowDebugAuth().Forget();
+            ShowDebugAuth(game);
+            game.Wait(0.5);
+            var screen = game.Host.Scenes.Find<RemoteServicesDefineAuthScreen>()!;
+            screen.buttonLoginAuto.SetState("Logging in...", AuthProviderState.Busy, isInteractable: false);
+            screen.buttonCheckDevice.SetState("Has account", AuthProviderState.Success, isInteractable: true);
+            screen.buttonCheckPlatform.SetState("No account", AuthProviderState.NoAccount, isInteractable: true);
+            screen.buttonDeletePlatform.SetState("Error", AuthProviderState.Failure, isInteractable: true);
         }),
         new("Accounts/DeveloperUpdate", game =>
         {
@@ -91,6 +98,13 @@ internal static class AccountScreenEntries
             IsEmail = isEmail,
             SyncStatus = syncStatus,
         });
+
+    private static void ShowDebugAuth(PreparedGame game)
+    {
+        game.Get<IRemoteServices>().Initialize(
+            connections[0].ConnectionParams, new RemoteServicesAuthParams(true, false, false));
+        game.Get<IAccountScreens>().ShowDebugAuth().Forget();
+    }
 
     private static void ShowForm(PreparedGame game, Action<EmailLoginScreen> show)
     {

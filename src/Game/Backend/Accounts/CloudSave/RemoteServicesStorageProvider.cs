@@ -178,7 +178,8 @@ public class RemoteServicesStorageProvider(IRemoteServices remoteServices) : ISt
         {
             return await Call((session, client) => client.WriteStorageObjectsAsync(session, updates, canceller: canceller));
         }
-        catch (NakamaApiException error) when (error.StatusCode is 400 or 413)
+        catch (CrvException error) when (
+            error is NakamaApiException { StatusCode: 400 } || error.InnerException is ApiResponseException { IsTooLarge: true })
         {
             throw new SaveRefusedException("The server refuses the cloud save.", error);
         }

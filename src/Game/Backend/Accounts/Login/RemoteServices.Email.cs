@@ -1,3 +1,4 @@
+using Skirmish.Backend.Nakama;
 using Skirmish.Framework.Logging;
 using static Skirmish.Backend.Accounts.Login.EmailLoginResult;
 
@@ -46,6 +47,8 @@ public partial class RemoteServices
         }
         catch (Exception exception)
         {
+            // Another computer has linked the address in the meantime.
+            if (exception is NakamaApiException { StatusCode: 409 }) emailResult = WrongPassword;
             DevLog.LogError(Tag, $"Auth e-mail | SERVER | FAILED | {exception.Message}");
             return new RemoteServicesLoginResultFail(email.PlatformType, exception.Message);
         }
@@ -76,9 +79,15 @@ public partial class RemoteServices
         RemoteServicesAuthProviderEmail email, bool isOwnAccount, CancellationToken canceller)
     {
         emailResult = NoConnection;
-        if (!isOwnAccount || !Device.IsLoggedIn) return await LoginServer(force: true, email, canceller);
-        await email.Link(Device.Session!, canceller);
-        StoreTokens(email);
-        return "";
+        if (isOwnAccount && Device.IsLoggedIn)
+        {
+            await email.Link(Device.Session!, canceller);
+            StoreTokens(email);
+            return "";
+        }
+        var error = await LoginServer(force: true, email, canceller);
+        // Another computer has created the account in the meantime.
+        if (email.RefusalStatus == 401) emailResult = WrongPassword;
+        return error;
     }
 }

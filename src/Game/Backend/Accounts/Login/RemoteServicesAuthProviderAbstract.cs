@@ -96,7 +96,8 @@ public abstract class RemoteServicesAuthProviderAbstract(GameServerClient client
         }
         try
         {
-            if (RemoteServices.RefreshSessionThrow401) throw new NakamaApiException(401, "fake 401", -1);
+            if (RemoteServices.RefreshSessionThrow401)
+                throw new NakamaApiException(401, "", -1, new ApiResponseException(401, "fake 401", ""));
             await Client.SessionRefreshAsync(session, canceller: canceller);
             Hold(session);
             Storage.SetAuthToken(PlatformType, session.AuthToken);
@@ -107,7 +108,8 @@ public abstract class RemoteServicesAuthProviderAbstract(GameServerClient client
         catch (NakamaApiException error)
         {
             IsIdentified = error.StatusCode == 401;
-            Log($"LOGIN SERVER | Authentication failed: {error.Message}");
+            var reason = (error.InnerException as ApiResponseException)?.Reason;
+            Log($"LOGIN SERVER | Authentication failed with status code: {error.StatusCode}, {reason}");
             return false;
         }
     }

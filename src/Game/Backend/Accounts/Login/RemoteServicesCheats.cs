@@ -44,6 +44,7 @@ public sealed class RemoteServicesCheats : IRemoteServicesCheats
         cheatsStorage.RefreshSessionThrow401 = RefreshSessionThrow401;
         cheatsStorage.SessionAlwaysInvalid = SessionAlwaysInvalid;
         Host.Current.Preferences.SetString(CHEATS_STORAGE_KEY, JsonConvert.SerializeObject(cheatsStorage));
+        Host.Current.Preferences.Commit().Forget();
     }
 
     private static CheatsStorage Load()
