@@ -89,7 +89,8 @@ public sealed class Window : Display
         if (Raylib.WindowShouldClose()) IsClosing = true;
         placementKeeper?.Update(host.Preferences, IsFullScreen.Value);
         UpdateSize();
-        if (host.IsFocused.Value != Raylib.IsWindowFocused()) ToggleFocus(host);
+        if (host.IsMinimized.Value != Raylib.IsWindowMinimized()) Toggle(host, host.IsMinimized);
+        if (host.IsFocused.Value != Raylib.IsWindowFocused()) Toggle(host, host.IsFocused);
         input.Dispatch(host.Pointers, host.Keys);
     }
 
@@ -122,7 +123,8 @@ public sealed class Window : Display
     }
 
     // An exception in a subscriber must not end the main loop.
-    private static void ToggleFocus(Host host) => host.Log.RunGuarded(() => host.IsFocused.Value = !host.IsFocused.Value);
+    private static void Toggle(Host host, ReactiveProperty<bool> state) =>
+        host.Log.RunGuarded(() => state.Value = !state.Value);
 
     // The first termination signal quits normally, with a final save. A second one ends the process immediately.
     private void OnTerminationSignal(PosixSignalContext signal)

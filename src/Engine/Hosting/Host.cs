@@ -110,6 +110,8 @@ public sealed class Host : IDisposable
     /// <summary>Whether the window has focus. To pause the game, set <see cref="Clock.Scale"/>.</summary>
     public ReactiveProperty<bool> IsFocused { get; } = new(true);
 
+    public ReactiveProperty<bool> IsMinimized { get; } = new(false);
+
     /// <summary>Cancelled when the host quits or restarts.</summary>
     public CancellationToken Token => lifetime.Token;
 

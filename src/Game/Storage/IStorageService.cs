@@ -17,6 +17,9 @@ public interface IStorageService : IDisposable
     bool IsSyncActivating { get; }
     StorageSyncState SyncState { get; }
 
+    /// <inheritdoc cref="IStorageSyncStrategy.IsSaveRefused"/>
+    bool IsSaveRefused => false;
+
     /// <summary>Loads all records. Call again to switch to another strategy.</summary>
     Task Initialize(IStorageSyncStrategy storageSyncStrategy, params IParameter[] storageParameters);
     Task ActivateSync(params IParameter[] storageParameters);

@@ -24,6 +24,9 @@ public interface IStorageSyncStrategy : IStorageActions
     bool IsSyncActive { get; }
     StorageSyncState SyncState { get; }
 
+    /// <summary>Whether the cloud has not accepted the last save, which may be too large.</summary>
+    bool IsSaveRefused => false;
+
     /// <summary>Registers the records and loads them.</summary>
     Task Initialize(IStorageData[] storageDataArray, IParameter[] storageParameters);
 

@@ -78,8 +78,8 @@ public sealed partial class LocalFirstStorageSyncStrategy
     {
         var isOtherPlayer = SaveOwner.AreDifferentPlayers(localMetadata.Owner, player);
         // A new account has no cloud save yet. It begins a new game only if the progress belongs to another account's player.
-        if (storageParameters.ContainParameter<CloudSyncSelectedParameter>()
-            && (cloudMetadata.Exists || isOtherPlayer || HasSignedOut() && await IsProgressUploaded()))
+        if (storageParameters.GetParameter<CloudSyncSelectedParameter>() is { } cloudChoice && (cloudMetadata.Exists
+            || isOtherPlayer || HasSignedOut() && (cloudChoice.IsProgressStored || await IsProgressUploaded())))
             return SaveChoice.Cloud;
         if (storageParameters.GetParameter<LocalSyncSelectedParameter>() is { } localChoice)
             return (localChoice.ReplacedVersion ?? cloudMetadata.Version) == cloudMetadata.Version

@@ -11,7 +11,6 @@ public sealed partial class LocalFirstStorageSyncStrategy
         "Your progress is saved on this computer only, because the game server does not accept it. It may be too large.";
 
     private CancellationTokenSource? currentUpload;
-    private bool isRefusalReported;
 
     private enum UploadResult { Success, Failed, Replaced }
 
@@ -108,7 +107,7 @@ public sealed partial class LocalFirstStorageSyncStrategy
 
     private async Task ConfirmUpload(StorageSyncMetadata metadata)
     {
-        isRefusalReported = false;
+        IsSaveRefused = false;
         cloudMetadata.Load(metadata);
         localMetadata.Update(metadata.LastSync, metadata.LastDeviceId);
         (localMetadata.PendingSync, localMetadata.UploadedHash) = (0, ComputeHash(cloudProvider!));
@@ -136,8 +135,8 @@ public sealed partial class LocalFirstStorageSyncStrategy
     // Reports the refusal once, like a record that the device cannot store.
     private void ReportRefusal()
     {
-        if (isRefusalReported) return;
-        isRefusalReported = true;
+        if (IsSaveRefused) return;
+        IsSaveRefused = true;
         Host.Current.Preferences.ReportError(RefusalMessage);
     }
 

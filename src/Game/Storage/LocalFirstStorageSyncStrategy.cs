@@ -29,6 +29,7 @@ public sealed partial class LocalFirstStorageSyncStrategy : IStorageSyncStrategy
     public bool IsSyncActivating { get; private set; }
     public bool IsSyncActive { get; private set; }
     public StorageSyncState SyncState { get; private set; }
+    public bool IsSaveRefused { get; private set; }
 
     private IStorageProvider Local => localProvider ?? throw new InvalidOperationException("The storage is not initialized.");
 
@@ -100,7 +101,7 @@ public sealed partial class LocalFirstStorageSyncStrategy : IStorageSyncStrategy
         if (IsSyncActive && forceSave && changedSinceUpload.Count == 0)
             DevLog.Log(Tag, "Sync Save | SKIP | Force Sync disabled. No data to sync.");
         var isUploadDue = forceSave && changedSinceUpload.Count > 0
-            || SyncState == StorageSyncState.Failed && !isRefusalReported;
+            || SyncState == StorageSyncState.Failed && !IsSaveRefused;
         if (IsSyncActive && isUploadDue) await Upload(canceller);
     }
 

@@ -16,7 +16,8 @@ public sealed record MetadataKeyParameter(string value) : IParameter;
 public sealed record MetadataCollectionParameter(string value) : IParameter;
 
 /// <summary>The player chose the cloud save.</summary>
-public sealed record CloudSyncSelectedParameter : IParameter;
+/// <param name="IsProgressStored">Whether the account that the player has left contains the progress on this device.</param>
+public sealed record CloudSyncSelectedParameter(bool IsProgressStored = false) : IParameter;
 
 /// <summary>The player chose the local save.</summary>
 /// <param name="ReplacedVersion">The <see cref="IStorageMetadata.Version"/> of the cloud save that the player has seen. If the

@@ -33,6 +33,7 @@ public sealed class StorageService : IStorageService
     public bool IsSyncActive => strategy?.IsSyncActive ?? false;
     public bool IsSyncActivating => strategy?.IsSyncActivating ?? false;
     public StorageSyncState SyncState => strategy?.SyncState ?? StorageSyncState.None;
+    public bool IsSaveRefused => strategy?.IsSaveRefused ?? false;
 
     private bool IsReady => IsInitialized && strategy != null;
     private bool CanSave => IsReady && !isSavingStopped;

@@ -4,6 +4,8 @@ using Skirmish.Backend.Accounts.CloudSave;
 using Skirmish.Backend.Accounts.Login;
 using Skirmish.Backend.Services;
 using Skirmish.Data.Events;
+using Skirmish.Data.Rewards;
+using Skirmish.Data.Users;
 using Skirmish.Debug.Console;
 using Skirmish.Debug.Startup;
 using Skirmish.Engine.Input;
@@ -277,6 +279,24 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
         server.Fault = ServerFault.None;
         Player.CheckCloudSave();
         Assert.Equal(9, Me.CurrentLevelIndex);
+    }
+
+    [Fact]
+    public void Account_screen_says_that_the_server_does_not_accept_the_progress()
+    {
+        StartInMenu(level: 8);
+        Player.SignIn();
+        Restart();
+        Player.WaitForUpload();
+        server.Fault = ServerFault.RefusedUploads;
+        Game.Get<IUserService>().AddReward(new CoinReward(100), "");
+        Player.Press<ProgressWarning>(warning => warning.closeButton);
+        Player.OpenAccount();
+        Player.WaitFor(() => Game.Find<AuthenticateScreen>() != null);
+        Assert.Contains("does not accept it", Game.Find<AuthenticateScreen>()!.descriptionText.Text);
+        server.Fault = ServerFault.None;
+        Game.Wait(2);
+        ExpectRefusals();
     }
 
     [Fact]

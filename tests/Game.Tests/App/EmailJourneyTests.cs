@@ -1,3 +1,4 @@
+using Skirmish.App;
 using Skirmish.Backend.Accounts;
 using Skirmish.Backend.Accounts.Login;
 using Skirmish.Backend.Services.Endpoints;
@@ -84,10 +85,7 @@ public sealed class EmailJourneyTests : MenuJourneyTest, IDisposable
         (profile, server.Fault) = ("second", ServerFault.NoConnection);
         StartInMenu(level: 3);
         server.Fault = ServerFault.None;
-        OpenForm();
-        Type(Form.addressField, Address);
-        Type(Form.passwordField, Password);
-        PressKey(Key.Enter);
+        SignIn();
         Player.Press<CloudSaveUserChoiceScreen>(screen => screen.cloudButton);
         Player.Answer<CloudSaveUserChoiceConfirmScreen>();
         FinishChange();
@@ -97,6 +95,30 @@ public sealed class EmailJourneyTests : MenuJourneyTest, IDisposable
         SignOut();
         WaitForNewGame();
         Assert.False(Account.IsPlatformAuthenticated);
+    }
+
+    [Fact]
+    public void Next_start_loads_the_progress_that_the_server_has_not_sent_after_a_sign_out()
+    {
+        CreateAccount(level: 8);
+        profile = "second";
+        StartInMenu(level: 3);
+        Player.WaitForUpload();
+        SignIn();
+        FinishChange();
+        Assert.Equal(8, Me.CurrentLevelIndex);
+
+        Game.Get<IRemoteServices>().LoggedOut += _ => server.Fault = ServerFault.NoConnection;
+        Player.OpenAccount();
+        Player.Press<AuthenticateScreen>(screen => screen.buttonLogout);
+        Player.Answer<LogoutConfirmationScreen>();
+        Player.Press<ProgressWarning>(warning => warning.closeButton);
+        Assert.Contains("could not be loaded", Assert.Single(Game.Errors));
+        Game.Errors.Clear();
+        server.Fault = ServerFault.None;
+        Player.Answer<LogoutResultScreen>();
+        WaitForMenu();
+        Assert.Equal((3, false), (Me.CurrentLevelIndex, Account.IsPlatformAuthenticated));
     }
 
     [Fact]
@@ -139,10 +161,7 @@ public sealed class EmailJourneyTests : MenuJourneyTest, IDisposable
         StartInMenu(level: 8);
         Player.WaitForUpload();
         RestartWithUnreadableLogin();
-        OpenForm();
-        Type(Form.addressField, Address);
-        Type(Form.passwordField, Password);
-        PressKey(Key.Enter);
+        SignIn();
         Player.Press<LostLoginScreen>(screen => screen.noButton);
         WaitForMessage("The password store of this computer does not answer.");
         Assert.All(Game.Errors, error => Assert.Contains("store", error));
@@ -266,6 +285,14 @@ public sealed class EmailJourneyTests : MenuJourneyTest, IDisposable
     {
         Player.WaitFor(() => Game.Find<CoreLayout>() != null);
         Assert.Equal(1, Me.CurrentLevelIndex);
+    }
+
+    private void SignIn()
+    {
+        OpenForm();
+        Type(Form.addressField, Address);
+        Type(Form.passwordField, Password);
+        PressKey(Key.Enter);
     }
 
     private void SignOut()

@@ -10,7 +10,7 @@ using Skirmish.Storage;
 
 namespace Skirmish.Game.Tests.Backend;
 
-public sealed class CloudSaveServiceTests : AccountTest
+public sealed partial class CloudSaveServiceTests : AccountTest
 {
     private readonly RemoteServices remoteServices;
     private readonly ChunkStorageData user = new("user_data");
@@ -48,20 +48,6 @@ public sealed class CloudSaveServiceTests : AccountTest
         Host.Run(cloudSave.Save);
         WaitForUpload();
         Assert.Equal(2, (int)ReadCloud().Data["value"]!);
-    }
-
-    [Fact]
-    public void Without_the_conditions_only_a_player_with_an_account_is_logged_in()
-    {
-        config.ActivateConditions = [new OrCondition()];
-        Host.Run(() => cloudSave.Activate());
-        Assert.False(remoteServices.IsLoggedIn);
-
-        LogIn(remoteServices);
-        remoteServices.AuthProviderDevice!.Reset();
-        Host.Run(() => cloudSave.Activate());
-        Assert.True(remoteServices.IsLoggedIn);
-        WaitForUpload();
     }
 
     [Fact]

@@ -20,6 +20,9 @@ namespace Skirmish.Game.Tests.Backend;
 /// </summary>
 internal sealed class Computer : IDisposable, ICloudSaveScreens, IAccountScreens, IPlatformAccount
 {
+    // Only a game that hangs reaches it, because many thousand frames run before the server answers.
+    private const int MaxFrames = 100_000_000;
+
     private readonly BlockingCollection<Action> work = [];
     private readonly SecureStore secrets = new(null, new Log());
     private readonly Random random;
@@ -29,6 +32,7 @@ internal sealed class Computer : IDisposable, ICloudSaveScreens, IAccountScreens
     private readonly Thread thread;
     private ChunkStorageData[] chunks = [];
     private StorageService storage = null!;
+    private RemoteServices remoteServices = null!;
     private CloudSaveService cloudSave = null!;
     private RemoteServicesManager manager = null!;
     private Task startup = Task.CompletedTask;
@@ -85,7 +89,7 @@ internal sealed class Computer : IDisposable, ICloudSaveScreens, IAccountScreens
         Host.Current.Step(5);
     });
 
-    public void Upload() => Run(() => Host.Current.Run(() => Task.WhenAny(cloudSave.Save(), RealTime.Delay(60))));
+    public void Upload() => Run(() => Await(() => Task.WhenAny(cloudSave.Save(), RealTime.Delay(60))));
 
     /// <summary>The menu is open, so the player can be asked.</summary>
     public void Wait() => Run(() =>
@@ -99,11 +103,26 @@ internal sealed class Computer : IDisposable, ICloudSaveScreens, IAccountScreens
 
     public void SignInOrOut() => Run(() =>
     {
-        isSigningOut = manager.IsPlatformAuthenticated;
-        if (!isSigningOut) player = random.Next(2) == 0 ? "Anna" : "Ben";
-        Host.Current.Run(manager.Authenticate);
+        Await(StartAccountChange);
         Host.Current.Step(2);
         VisitMenu();
+    });
+
+    /// <summary>Closes the game when the player is signed in or out, while the progress is synchronized.</summary>
+    public void CloseDuringSignInOrOut(int frames) => Run(() =>
+    {
+        var isChanged = false;
+        remoteServices.LoggedIn += _ => isChanged = true;
+        remoteServices.LoggedOut += _ => isChanged = true;
+        var change = StartAccountChange();
+        Await(() => Frames.Until(() => isChanged || change.IsCompleted));
+        for (var i = 0; i < frames; i++)
+        {
+            Host.Current.Step();
+            Thread.Sleep(1);
+        }
+        Host.Current.Dispose();
+        IsOpen = isChoosing = false;
     });
 
     public async Task<IParameter> ChooseProgress(CloudSaveUserChoiceScreenData data)
@@ -143,6 +162,13 @@ internal sealed class Computer : IDisposable, ICloudSaveScreens, IAccountScreens
         thread.Join();
     }
 
+    private Task StartAccountChange()
+    {
+        isSigningOut = manager.IsPlatformAuthenticated;
+        if (!isSigningOut) player = random.Next(2) == 0 ? "Anna" : "Ben";
+        return manager.Authenticate();
+    }
+
     private async Task<bool> SignInByEmail(EmailRegistration registration = EmailRegistration.None)
     {
         var result = await manager.LoginEmail(new EmailCredentials($"{player}@example.com", "a long password", registration));
@@ -153,6 +179,8 @@ internal sealed class Computer : IDisposable, ICloudSaveScreens, IAccountScreens
             _ => result == EmailLoginResult.Success,
         };
     }
+
+    private static void Await(Func<Task> work) => Host.Current.Run(work, MaxFrames);
 
     private static int[] Read(IStorageData chunk) =>
         [.. ((ChunkStorageData)chunk).Data["numbers"]?.Values<int>() ?? []];
@@ -166,7 +194,7 @@ internal sealed class Computer : IDisposable, ICloudSaveScreens, IAccountScreens
             {
                 action();
                 // The player cannot go on before the choice is applied.
-                if (IsOpen) Host.Current.Run(() => Frames.Until(() => !isChoosing));
+                if (IsOpen) Await(() => Frames.Until(() => !isChoosing));
                 Progress = Read(chunks[0]);
                 Assert.Equal(Progress, Read(chunks[1]));
                 completion.SetResult();
@@ -179,11 +207,11 @@ internal sealed class Computer : IDisposable, ICloudSaveScreens, IAccountScreens
     // The game does so after every battle.
     private void VisitMenu()
     {
-        Host.Current.Run(() => startup);
-        Host.Current.Run(() => cloudSave.Activate());
+        Await(() => startup);
+        Await(() => cloudSave.Activate());
         // The cloud save can have replaced the progress.
         Host.Current.Step(2);
-        Host.Current.Run(() => startup);
+        Await(() => startup);
     }
 
     private void Start(Host host)
@@ -192,7 +220,7 @@ internal sealed class Computer : IDisposable, ICloudSaveScreens, IAccountScreens
         chunks = [new("user_data"), new("in_app_data")];
         storage = new StorageService(chunks);
         var logins = new RemoteServicesStorage(secrets);
-        var remoteServices = new CrvRemoteServices(
+        remoteServices = new CrvRemoteServices(
             logins, new AccountTest.StubGame(() => Read(chunks[0]).Length > 0), new StubReachability(), this);
         var config = new CloudSaveConfig
         {
@@ -204,7 +232,7 @@ internal sealed class Computer : IDisposable, ICloudSaveScreens, IAccountScreens
         cloudSave = new CloudSaveService(this, storage, config, new ConditionsService(), remoteServices, remoteServices.Provider);
         manager = new RemoteServicesManager(
             RemoteServicesConfig.Read(new GameServerSettings(new Uri(server.Address), server.Key)), logins, remoteServices,
-            cloudSave, config, DispatchProxy.Create<IAnalyticsService, NoAnalytics>(), this);
+            storage, cloudSave, config, DispatchProxy.Create<IAnalyticsService, NoAnalytics>(), this);
         _ = new RemoteServicesController(cloudSave, manager, remoteServices);
         foreach (var service in new IDisposable[] { storage, remoteServices, cloudSave, manager })
             host.Closing += service.Dispose;
@@ -218,7 +246,7 @@ internal sealed class Computer : IDisposable, ICloudSaveScreens, IAccountScreens
         await manager.Startup();
     }
 
-    private class NoAnalytics : DispatchProxy
+    internal class NoAnalytics : DispatchProxy
     {
         protected override object? Invoke(MethodInfo? targetMethod, object?[]? args) => null;
     }

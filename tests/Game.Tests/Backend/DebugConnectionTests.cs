@@ -5,6 +5,7 @@ using Skirmish.Backend.Accounts.CloudSave;
 using Skirmish.Backend.Accounts.Login;
 using Skirmish.Engine.Device;
 using Skirmish.Publisher;
+using Skirmish.Storage;
 
 namespace Skirmish.Game.Tests.Backend;
 
@@ -27,7 +28,7 @@ public sealed class DebugConnectionTests : AccountTest, IAccountScreens
         ((CallLog)(object)cloudSave).Calls = EventLog;
         using var manager = new RemoteServicesManager(
             RemoteServicesConfig.Read(new GameServerSettings(new Uri(Server.Address), Server.Key)), storage, remoteServices,
-            cloudSave, new CloudSaveConfig(), DispatchProxy.Create<IAnalyticsService, CallLog>(), this);
+            new StorageService([]), cloudSave, new CloudSaveConfig(), DispatchProxy.Create<IAnalyticsService, CallLog>(), this);
 
         Host.Run(() => manager.Initialize(
             new RemoteServicesAuthParams(AllowPlatformAuth: true, AutoLoginOnStart: false, AutoDetectAccount: false)));

@@ -10,6 +10,7 @@ public sealed class TwoComputersTests : IDisposable
     private readonly LocalGameServer server;
     private readonly List<string> steps = [];
     private int lostUploads, lostReplies;
+    private bool closesDuringSignIn;
 
     public TwoComputersTests() =>
         server = new LocalGameServer(new ServerOptions { StateFile = StateFile, Intercept = Intercept });
@@ -31,8 +32,11 @@ public sealed class TwoComputersTests : IDisposable
     [InlineData(1, true)]
     [InlineData(2, true)]
     [InlineData(3, true)]
-    public void No_progress_is_lost_unless_the_player_has_chosen_so(int seed, bool usesEmail)
+    [InlineData(1, false, true)]
+    [InlineData(1, true, true)]
+    public void No_progress_is_lost_unless_the_player_has_chosen_so(int seed, bool usesEmail, bool closesDuringSignIn = false)
     {
+        this.closesDuringSignIn = closesDuringSignIn;
         var random = new Random(seed);
         Computer[] computers = [.. new[] { "first", "second" }.Select(name =>
             new Computer(server, Path.Combine(folder.FullName, name), random.Next(), usesEmail))];
@@ -57,6 +61,29 @@ public sealed class TwoComputersTests : IDisposable
         {
             foreach (var computer in computers) computer.Dispose();
         }
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Next_start_completes_a_sign_out(bool usesEmail)
+    {
+        using var first = new Computer(server, Path.Combine(folder.FullName, "first"), seed: 0, usesEmail);
+        first.Open();
+        first.Play(1);
+        first.SignInOrOut();
+        first.Close();
+        using var second = new Computer(server, Path.Combine(folder.FullName, "second"), seed: 0, usesEmail);
+        second.Open();
+        second.SignInOrOut();
+        Assert.Equal([1], second.Progress);
+
+        second.CloseDuringSignInOrOut(frames: 0);
+        second.Open();
+        Assert.Empty(second.Progress);
+        Assert.Empty(second.Log);
+        second.SignInOrOut();
+        Assert.Equal([1], second.Progress);
     }
 
     /// <summary>
@@ -97,6 +124,11 @@ public sealed class TwoComputersTests : IDisposable
                 computer.Close();
                 return "close";
             default:
+                if (closesDuringSignIn && random.Next(2) == 0)
+                {
+                    computer.CloseDuringSignInOrOut(random.Next(10));
+                    return "close while signing in or out";
+                }
                 lostUploads = random.Next(2) * 100;
                 var change = $"sign in or out{(lostUploads > 0 ? " without an upload" : "")}";
                 computer.SignInOrOut();

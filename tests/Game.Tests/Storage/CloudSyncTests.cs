@@ -196,9 +196,10 @@ public sealed class CloudSyncTests : IDisposable
         Assert.Equal((requests, StorageSyncState.Failed), (cloud.Requests, device.Service.SyncState));
         Assert.Contains("on this computer only", Assert.Single(host.Preferences.ErrorMessages));
         Assert.Equal((0, true, 0), (device.Questions, device.Service.IsSyncActive, cloud.Progress.Level));
+        Assert.True(device.Service.IsSaveRefused);
         cloud.Failure = Failure.None;
         device.SaveToCloud();
-        Assert.Equal(4, cloud.Progress.Level);
+        Assert.Equal((4, false), (cloud.Progress.Level, device.Service.IsSaveRefused));
     }
 
     [Theory]

@@ -17,15 +17,15 @@ public sealed class AuthenticationNotification(
     INotificationsService notifications, IRemoteServicesManager manager, ICloudSaveConfig config,
     IConditionsService conditions, IRepositoryService repository, UiController uiController) : IInitializable
 {
-    private bool IsShown => manager is { IsPlatformAuthenticationSupported: true, IsPlatformAuthenticated: false }
-        && conditions.CheckAll(config.ActivateConditions);
-
     public void Initialize()
     {
         IObservable<BaseLayout> opened = uiController;
-        var pressed = opened.OfType<SettingsLayout>().Select(settings => settings.Auth).Switch().Where(_ => IsShown);
+        var pressed = opened.OfType<SettingsLayout>().Select(settings => settings.Auth).Switch().Where(_ => IsAuthGetter());
         notifications.Register(new TempNotification(
-            Constants.Notifications.AUTHENTICATION, () => IsShown, Frames.Watch(() => IsShown), pressed, repository));
+            Constants.Notifications.AUTHENTICATION, IsAuthGetter, Frames.Watch(IsAuthGetter), pressed, repository));
         DevLog.Log(StartupStep.Tag, $"Register Notifications {nameof(RemoteServicesInitializable)}");
     }
+
+    private bool IsAuthGetter() => manager is { IsPlatformAuthenticationSupported: true, IsPlatformAuthenticated: false }
+        && conditions.CheckAll(config.ActivateConditions);
 }

@@ -16,7 +16,7 @@ namespace Skirmish.App.Steps;
 /// </summary>
 public sealed class RemoteServicesInitializable(
     IRemoteServicesManager manager, IConfigDataService configService, IInternetReachabilityService reachability,
-    InternetReachabilityConfig reachabilityConfig, LocalStorageProvider localStorage, RemoteServicesStorageProvider cloudStorage,
+    InternetReachabilityConfig reachabilityConfig, LocalStorageProvider localStorage, IStorageProvider cloudStorage,
     StartupCompletion startup)
     : StartupStep("Initialize")
 {

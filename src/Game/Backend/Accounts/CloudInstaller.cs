@@ -3,6 +3,7 @@ using Skirmish.Backend.Accounts.Login;
 using Skirmish.Engine.Device;
 using Skirmish.Framework.Container;
 using Skirmish.Publisher;
+using Skirmish.Storage;
 
 namespace Skirmish.Backend.Accounts;
 
@@ -20,11 +21,12 @@ public static class CloudInstaller
         container.Register<CrvRemoteServices>().As<IRemoteServices, IDisposable>();
         container.Register<GpgLoggerObserver>().As<GpgLoggerObserver, IDisposable>().NonLazy<GpgLoggerObserver>();
         container.Register<RemoteServicesSocket>().As<IRemoteServicesSocket, IDisposable>();
-        container.Register<RemoteServicesStorageProvider>();
+        container.Register<RemoteServicesStorageProvider>().As<RemoteServicesStorageProvider, IStorageProvider>();
         container.Register<CloudSaveServiceExtended>().As<ICloudSaveService, IDisposable>();
         container.Register<CloudSaveAnalytics>().NonLazy<CloudSaveAnalytics>();
         container.Register<RemoteServicesManager>().As<IRemoteServicesManager, IDisposable>();
-        container.Register<RemoteServicesController>().NonLazy<RemoteServicesController>();
+        container.Register<RemoteServicesController>()
+            .As<RemoteServicesController, IDisposable>().NonLazy<RemoteServicesController>();
     }
 
     private static RemoteServicesConfig ReadConnections() =>

@@ -7,24 +7,32 @@ namespace Skirmish.Backend.Accounts;
 /// <summary>
 /// Restarts the game after a cloud save has replaced the progress or the account has changed, once the account screens have closed.
 /// </summary>
-public sealed class RemoteServicesController
+public sealed class RemoteServicesController : IDisposable
 {
     private const string Tag = "RemoteServices.Custom";
 
     private readonly Host host = Host.Current;
     private readonly ICloudSaveService cloudSave;
     private readonly IRemoteServicesManager manager;
+    private readonly IRemoteServices remoteServices;
 
     public RemoteServicesController(
         ICloudSaveService cloudSave, IRemoteServicesManager manager, IRemoteServices remoteServices)
     {
-        (this.cloudSave, this.manager) = (cloudSave, manager);
+        (this.cloudSave, this.manager, this.remoteServices) = (cloudSave, manager, remoteServices);
         cloudSave.DataSynced += OnDataSynced;
         manager.AuthSuccess += OnAuthSuccess;
         remoteServices.LoggedIn += LogResult;
     }
 
     public void Reload() => host.Restart();
+
+    public void Dispose()
+    {
+        cloudSave.DataSynced -= OnDataSynced;
+        manager.AuthSuccess -= OnAuthSuccess;
+        remoteServices.LoggedIn -= LogResult;
+    }
 
     private void OnDataSynced()
     {

@@ -12,23 +12,32 @@ namespace Skirmish.Backend.Accounts;
 /// <inheritdoc cref="IRemoteServicesManager"/>
 public sealed partial class RemoteServicesManager : IRemoteServicesManager
 {
+    /// <summary>
+    /// Stores the account that the player has left, until the sync with the new one has ended. The next start completes it.
+    /// </summary>
+    private const string LEFT_ACCOUNT_KEY = "auth_left_account";
+
     private readonly IRemoteServices remoteServices;
+    private readonly IStorageService storageService;
     private readonly ICloudSaveService cloudSave;
     private readonly ICloudSaveConfig cloudSaveConfig;
     private readonly IAnalyticsService analytics;
     private readonly IAccountScreens screens;
+    private readonly string leftAccountId = Host.Current.Preferences.GetString(LEFT_ACCOUNT_KEY);
     private IRemoteServicesAuthParams? authParams;
     private bool isUserLoggedOut;
     private Task authentication = Task.CompletedTask;
 
     public RemoteServicesManager(
         IRemoteServicesConfig config, IRemoteServicesStorage storage, IRemoteServices remoteServices,
-        ICloudSaveService cloudSave, ICloudSaveConfig cloudSaveConfig,
+        IStorageService storageService, ICloudSaveService cloudSave, ICloudSaveConfig cloudSaveConfig,
         IAnalyticsService analytics, IAccountScreens screens)
     {
         (Config, this.storage, this.remoteServices) = (config, storage, remoteServices);
-        (this.cloudSave, this.cloudSaveConfig) = (cloudSave, cloudSaveConfig);
+        (this.storageService, this.cloudSave, this.cloudSaveConfig) = (storageService, cloudSave, cloudSaveConfig);
         (this.analytics, this.screens) = (analytics, screens);
+        // Without a server, the player can go on with the progress, which must not be replaced later.
+        Host.Current.Preferences.Delete(LEFT_ACCOUNT_KEY);
         remoteServices.LoggedIn += TrackEventLogin;
         remoteServices.LoggedOut += TrackEventLogout;
         remoteServices.AccountChanged += OnAccountChanged;
@@ -45,22 +54,31 @@ public sealed partial class RemoteServicesManager : IRemoteServicesManager
 
     public async Task Startup(params IParameter[] parameters)
     {
-        var previousAccountId = remoteServices.CurrentAccountId;
+        var hasLeftAccount = leftAccountId.Length > 0;
+        var previousAccountId = hasLeftAccount ? leftAccountId : remoteServices.CurrentAccountId;
         var login = remoteServices.LoginAuto();
         // If the server takes longer, the main menu starts the sync.
         var due = RealTime.Now + (parameters.GetParameter<AwaitMaxTimeParameter>()?.value ?? cloudSaveConfig.AwaitTimeStart);
         await Frames.Until(() => login.IsCompleted || RealTime.Now >= due);
         if (login.IsCompleted && await login is RemoteServicesLoginResultSuccess)
-            parameters = UpdateCloudSaveParameters(previousAccountId, parameters, isProgressStored: false);
+            parameters = UpdateCloudSaveParameters(previousAccountId, parameters, isProgressStored: hasLeftAccount);
         await cloudSave.Startup([.. parameters, new AwaitMaxTimeParameter((float)Math.Max(due - RealTime.Now, 0))]);
     }
 
     public async Task<bool> ActivateAuth()
     {
-        if (!isUserLoggedOut) return true;
-        isUserLoggedOut = false;
-        await ShowScreen(screens.ShowLoggedOut);
-        return false;
+        if (isUserLoggedOut)
+        {
+            isUserLoggedOut = false;
+            await ShowScreen(screens.ShowLoggedOut);
+            return false;
+        }
+        // The cloud save logs in only if the player may get an account.
+        if (!IsKnown(remoteServices.AuthProviderDevice) && !IsKnown(remoteServices.AuthProviderPlatform))
+            await remoteServices.Login(createAccount: false, forceNativeLogin: false, breakOnAccountChange: false);
+        return true;
+
+        static bool IsKnown(IRemoteServicesAuthProvider? provider) => provider is { IsLoggedIn: true } or { IsIdentified: true };
     }
 
     // The button can be pressed again while the screen loads.
@@ -134,10 +152,13 @@ public sealed partial class RemoteServicesManager : IRemoteServicesManager
         }
         var isProgressStored = await saving;
         if (!await TryChange(change(), wait)) return false;
+        if (isProgressStored && IsAccountChanged(previousAccountId))
+            Host.Current.Preferences.SetString(LEFT_ACCOUNT_KEY, previousAccountId);
         // If the server does not answer any more, the next visit of the main menu synchronizes the progress.
-        if (await wait.For(cloudSave.Interrupt()))
-            await cloudSave.Activate(UpdateCloudSaveParameters(
-                previousAccountId, [new AwaitMaxTimeParameter((float)wait.Remaining)], isProgressStored));
+        if (!await wait.For(cloudSave.Interrupt())) return true;
+        await cloudSave.Activate(UpdateCloudSaveParameters(
+            previousAccountId, [new AwaitMaxTimeParameter((float)wait.Remaining)], isProgressStored));
+        if (storageService.IsSyncActive) Host.Current.Preferences.Delete(LEFT_ACCOUNT_KEY);
         return true;
     }
 
@@ -157,7 +178,7 @@ public sealed partial class RemoteServicesManager : IRemoteServicesManager
         List<IParameter> updated = [.. parameters];
         if (!updated.ContainParameter<ForceSyncActivationParameter>()) updated.Add(new ForceSyncActivationParameter());
         if (IsAccountChanged(previousAccountId) && (isProgressStored || !remoteServices.Provider.HasUserProgress()))
-            updated.Add(new CloudSyncSelectedParameter());
+            updated.Add(new CloudSyncSelectedParameter(isProgressStored));
         return [.. updated];
     }
 

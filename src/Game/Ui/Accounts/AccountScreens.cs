@@ -35,7 +35,8 @@ public sealed class AccountScreens(
                 userService.Me().AccountLevelData.Level, SavedProgress.GetDisplayTime(DateTime.Now, GetSyncTime(metadata)))
             {
                 IsEmail = platform is RemoteServicesAuthProviderEmail,
-                SyncStatus = storageService.SyncState == StorageSyncState.Failed ? SyncStatus.Failed
+                SyncStatus = storageService.IsSaveRefused ? SyncStatus.Refused
+                    : storageService.SyncState == StorageSyncState.Failed ? SyncStatus.Failed
                     : metadata.IsUploaded && storageService.IsSyncActive ? SyncStatus.Synced : SyncStatus.Pending,
             },
             releaseOnHide: true);

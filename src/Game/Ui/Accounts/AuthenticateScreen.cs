@@ -8,7 +8,7 @@ using static Skirmish.Data.Constants.Localization;
 namespace Skirmish.Ui.Accounts;
 
 /// <summary>Whether the progress on this computer has reached the cloud.</summary>
-public enum SyncStatus { Synced, Pending, Failed }
+public enum SyncStatus { Synced, Pending, Failed, Refused }
 
 /// <param name="PlatformName">The player's name at the platform, or the e-mail address; empty if never signed in.</param>
 /// <param name="LastSync">The time since the last upload.</param>
@@ -62,7 +62,7 @@ public sealed class AuthenticateScreen : RemoteServicesAuthScreen
         lastSyncText.Text = profile.SyncStatus switch
         {
             SyncStatus.Pending => texts.GetLocalizedString("cloud_save_sync_pending"),
-            SyncStatus.Failed => texts.GetLocalizedString("cloud_save_sync_failed"),
+            SyncStatus.Failed or SyncStatus.Refused => texts.GetLocalizedString("cloud_save_sync_failed"),
             _ => texts.Format("cloud_save_last_sync", SavedProgress.Format(profile.LastSync)),
         };
     }
@@ -78,6 +78,7 @@ public sealed class AuthenticateScreen : RemoteServicesAuthScreen
         (false, _) => AUTHENTICATION_IOS_DESCRIPTION,
         (true, SyncStatus.Pending) => "cloud_save_sync_pending_text",
         (true, SyncStatus.Failed) => "cloud_save_sync_failed_text",
+        (true, SyncStatus.Refused) => "cloud_save_sync_refused_text",
         _ => AUTHENTICATION_IOS_LOGOUT_DESCRIPTION,
     };
 

@@ -30,6 +30,7 @@ internal static class AccountScreenEntries
         new("Accounts/SignedIn", game => ShowSignedIn(game, "Anna").Forget()),
         new("Accounts/SignedInPending", game => ShowSignedIn(game, "Anna", syncStatus: SyncStatus.Pending).Forget()),
         new("Accounts/SignedInFailed", game => ShowSignedIn(game, "Anna", syncStatus: SyncStatus.Failed).Forget()),
+        new("Accounts/SignedInRefused", game => ShowSignedIn(game, "Anna", syncStatus: SyncStatus.Refused).Forget()),
         new("Accounts/SignedInByEmail", game => ShowSignedIn(game, Address, isEmail: true).Forget()),
         new("Accounts/Disconnected", game => ShowAccount(game, Address, isEmail: true).Forget()),
         new("Accounts/Email", game => Open<IEmailLoginScreen, string>(game, Address)),

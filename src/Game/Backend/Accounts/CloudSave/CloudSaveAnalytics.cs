@@ -15,8 +15,10 @@ public sealed class CloudSaveAnalytics
     {
         cloudSaveService.UserSelect += () => analyticsService.TrackCloudShowProgressSelection("has_cloud_data");
         cloudSaveService.UserSelected += choice => analyticsService.TrackCloudSelectProgress(choice, "");
-        cloudStorageProvider.WriteError += analyticsService.TrackCloudStorageWriteError;
-        cloudStorageProvider.ReadError += analyticsService.TrackCloudStorageReadError;
+        cloudStorageProvider.WriteError += error =>
+            analyticsService.TrackCloudStorageWriteError(error.Length > 0 ? error : "Write error not specified");
+        cloudStorageProvider.ReadError += error =>
+            analyticsService.TrackCloudStorageReadError(error.Length > 0 ? error : "Read error not specified");
         // The storage migrates before the cloud save is initialized.
         localStorageProvider.MigrationStarted += (from, to, value, existing) =>
         {

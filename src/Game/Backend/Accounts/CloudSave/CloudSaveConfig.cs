@@ -17,11 +17,11 @@ public interface ICloudSaveConfig
 
 public sealed class CloudSaveConfig : ICloudSaveConfig
 {
-    public double SaveToCloudDelay { get; set; }
-    public double SaveToCloudRetryDelay { get; set; }
-    public double AwaitTimeStart { get; set; }
-    public double AwaitTimeRepeat { get; set; }
-    public bool ActivateAfterPurchase { get; set; }
+    public double SaveToCloudDelay { get; set; } = 300;
+    public double SaveToCloudRetryDelay { get; set; } = 120;
+    public double AwaitTimeStart { get; set; } = 5;
+    public double AwaitTimeRepeat { get; set; } = 1;
+    public bool ActivateAfterPurchase { get; set; } = true;
     public ICondition[] ActivateConditions { get; set; } = [];
     public IStorageSyncStrategy StorageStrategy { get; set; } = new LocalFirstStorageSyncStrategy();
 }

@@ -1,15 +1,20 @@
 using Skirmish.Backend.Accounts.Login;
+using Skirmish.Framework.Logging;
 using Skirmish.Framework.Parameters;
+using Skirmish.Framework.Parameters.Exact;
 using Skirmish.Storage;
 
 namespace Skirmish.Backend.Accounts.CloudSave;
 
 public partial class CloudSaveService
 {
+    private const string NotLoadedMessage = "Your progress could not be loaded from the game server. "
+        + "You continue with the progress on this computer, and the game will try again.";
+
     private CancellationTokenSource? needCancellationTokenSource;
     private (IStorageMetadata Local, IStorageMetadata Cloud)? conflict;
     private string? neededVersion;
-    private bool isUpdateShown, isActivatingSilent, isActivatingSync, isAsking, isChoiceApplied;
+    private bool isUpdateShown, isActivatingSilent, isActivatingSync, isAsking, isAnswerMissing, isChoiceApplied;
 
     public event Action? DataSynced;
     public event Action? UserSelect;
@@ -17,18 +22,35 @@ public partial class CloudSaveService
 
     public bool IsProgressReplaced { get; private set; }
 
-    private Task Synchronize(IParameter[] parameters)
+    private Task ActivateSync(string placement, IParameter[] parameters)
     {
         // The game restarts soon after its progress was replaced.
-        if (IsProgressReplaced || !remoteServices.IsLoggedIn || cloudSaveConfig.StorageStrategy is LocalOnlyStorageSyncStrategy)
+        if (IsProgressReplaced || storageSyncStrategy is null or LocalOnlyStorageSyncStrategy) return Task.CompletedTask;
+        if (!remoteServices.IsLoggedIn)
+        {
+            Log($"Cloud Save | {placement} | Activation failed: Cloud storage provider not ready.");
             return Task.CompletedTask;
-        return AskDuring(() => storageService.ActivateSync([.. parameters, new ForceSyncActivationParameter(),
-            new SaveOwnerParameter(GetOwner(remoteServices.CurrentAuthProvider))]));
+        }
+        return Guarded(placement, parameters, () => storageService.ActivateSync([.. parameters,
+            new ForceSyncActivationParameter(), new SaveOwnerParameter(GetOwner(remoteServices.CurrentAuthProvider))]));
+    }
+
+    /// <summary>The game goes on with the progress on this computer if the sync fails.</summary>
+    private async Task Guarded(string placement, IParameter[] parameters, Func<Task> synchronize)
+    {
+        try { await AskDuring(synchronize); }
+        catch (OperationCanceledException) { }
+        catch (Exception error)
+        {
+            Log($"Cloud Save | {placement} | Activation failed: {error.Message}");
+            DevLog.LogException(error);
+            if (parameters.ContainParameter<CloudSyncSelectedParameter>()) host.Preferences.ReportError(NotLoadedMessage);
+        }
     }
 
     private async Task AskDuring(Func<Task> synchronize)
     {
-        (conflict, neededVersion, isChoiceApplied, isAsking) = (null, null, false, true);
+        (conflict, neededVersion, isAnswerMissing, isChoiceApplied, isAsking) = (null, null, false, false, true);
         try
         {
             await synchronize();
@@ -42,7 +64,7 @@ public partial class CloudSaveService
         }
         finally
         {
-            isAsking = false;
+            (isAsking, isAnswerMissing) = (false, isAnswerMissing && !storageService.IsSyncActive);
             // Also after an error, because the game must restart when its progress was replaced.
             if (isChoiceApplied || IsProgressReplaced) DataSynced?.Invoke();
         }
@@ -55,18 +77,18 @@ public partial class CloudSaveService
     private void OnQuestion(Action remember)
     {
         if (!isAsking && !ignoresQuestions && activatingTask.IsCompleted)
-            activatingTask = Guarded("REPLACED", () => AskDuring(() =>
+            activatingTask = Guarded("REPLACED", [], () =>
             {
                 remember();
                 return Task.CompletedTask;
-            }));
+            });
         else remember();
     }
 
     private async Task Ask(Func<Task> show)
     {
         using var cancellation = needCancellationTokenSource =
-            CancellationTokenSource.CreateLinkedTokenSource(Host.Current.Token);
+            CancellationTokenSource.CreateLinkedTokenSource(globalCancellationTokenSource.Token);
         try
         {
             if (isActivatingSilent) await Frames.Until(() => !isActivatingSilent, cancellation.Token);
@@ -86,12 +108,12 @@ public partial class CloudSaveService
     private async Task Choose(IStorageMetadata localMetadata, IStorageMetadata cloudMetadata)
     {
         // The question can wait for a whole battle. Without a log-in, the cloud save would look empty.
-        if (!StorageProviderCloud!.IsReady) return;
+        if (StorageProviderCloud is not { IsReady: true } cloudProvider || StorageProviderLocal is not { } localProvider) return;
         var (dataCloud, dataLocal) =
             (remoteServicesProvider.GetRequiredStorages(), remoteServicesProvider.GetRequiredStorages());
         // In one request, because the answer may only replace the save that the player sees.
         var shown = new StorageSyncMetadata(cloudMetadata.Key, cloudMetadata.Collection);
-        await StorageProviderCloud.Load<IStorageData>([.. dataCloud, shown]);
+        await cloudProvider.Load<IStorageData>([.. dataCloud, shown]);
         if (isActivatingSilent)
         {
             // The player has left the menu in the meantime.
@@ -99,7 +121,8 @@ public partial class CloudSaveService
             return;
         }
         await storageService.Save();
-        await StorageProviderLocal!.Load(dataLocal);
+        await localProvider.Load(dataLocal);
+        globalCancellationTokenSource.Token.ThrowIfCancellationRequested();
         Log($"Need user choice | Is Activating silent: {isActivatingSilent}. Local: {localMetadata}, Cloud: {shown}. ");
         UserSelect?.Invoke();
         var (owner, player) = (localMetadata.Owner, GetOwner(remoteServices.CurrentAuthProvider));
@@ -139,9 +162,9 @@ public partial class CloudSaveService
         DateTimeOffset.FromUnixTimeSeconds(metadata.LastSync).LocalDateTime;
 
     private void OnNeedUserChose(IStorageMetadata local, IStorageMetadata cloud) =>
-        OnQuestion(() => conflict = (local, cloud));
+        OnQuestion(() => (conflict, isAnswerMissing) = ((local, cloud), true));
 
-    private void OnNeedAppUpdate(string version) => OnQuestion(() => neededVersion = version);
+    private void OnNeedAppUpdate(string version) => OnQuestion(() => (neededVersion, isAnswerMissing) = (version, true));
 
     private void OnCloudSaveLoaded()
     {

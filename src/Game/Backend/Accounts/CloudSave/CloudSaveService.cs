@@ -1,4 +1,3 @@
-using System.Reactive.Disposables;
 using Skirmish.Backend.Accounts.Login;
 using Skirmish.Data.Migration;
 using Skirmish.Data.Purchase;
@@ -17,8 +16,11 @@ public partial class CloudSaveService(
     : ICloudSaveService
 {
     private readonly Host host = Host.Current;
-    private readonly CompositeDisposable subscriptions = [];
+    private readonly CloudSaveMonoEvents cloudSaveMonoEvents = CloudSaveMonoEvents.Create();
+    private readonly CancellationTokenSource globalCancellationTokenSource = new();
+    private IStorageSyncStrategy? storageSyncStrategy;
     private Task activatingTask = Task.CompletedTask;
+    private IDisposable? updateDisposable;
     private bool isActivateForce, ignoresQuestions;
     private double lastSync = double.NegativeInfinity;
 
@@ -45,14 +47,15 @@ public partial class CloudSaveService(
         storageService.NeedUserChose += OnNeedUserChose;
         storageService.NeedAppUpdate += OnNeedAppUpdate;
         storageService.CloudSaveLoaded += OnCloudSaveLoaded;
-        await storageService.Initialize(cloudSaveConfig.StorageStrategy, [.. all]);
-        GameTime.Every(1).Subscribe(_ => SaveWhenDue()).AddTo(subscriptions);
+        storageSyncStrategy = cloudSaveConfig.StorageStrategy;
+        await storageService.Initialize(storageSyncStrategy, [.. all]);
+        updateDisposable = GameTime.Every(1).Subscribe(_ => SaveWhenDue());
         host.Leaving += SaveFinally;
     }
 
     public virtual async Task Startup(params IParameter[] parameters)
     {
-        activatingTask = Guarded("INIT", () => Synchronize(parameters));
+        if (activatingTask.IsCompleted) activatingTask = ActivateSync("INIT", parameters);
         await WaitForActivation("INIT", parameters, cloudSaveConfig.AwaitTimeStart);
         isActivatingSilent = true;
     }
@@ -61,15 +64,15 @@ public partial class CloudSaveService(
     {
         var (wasSilent, isForced) = (isActivatingSilent, parameters.ContainParameter<ForceSyncActivationParameter>());
         isActivatingSilent = parameters.ContainParameter<CloudSaveActivateSilentParameter>();
-        if (!IsConnected || isForced) StartActivation(parameters);
+        StartActivation(parameters);
         if (isActivatingSilent)
         {
             await activatingTask.ForAwaiter();
             return;
         }
-        await WaitForActivation("ACTIVATE", parameters, cloudSaveConfig.AwaitTimeRepeat);
+        try { await WaitForActivation("ACTIVATE", parameters, cloudSaveConfig.AwaitTimeRepeat); }
         // The player can also sign in during a battle.
-        if (isForced) isActivatingSilent = wasSilent;
+        finally { if (isForced) isActivatingSilent = wasSilent; }
     }
 
     public async Task Interrupt()
@@ -123,12 +126,15 @@ public partial class CloudSaveService(
 
     public virtual void Dispose()
     {
-        subscriptions.Dispose();
+        updateDisposable?.Dispose();
         host.Leaving -= SaveFinally;
-        needCancellationTokenSource?.Cancel();
+        globalCancellationTokenSource.Cancel();
+        storageService.DeactivateSync().Forget();
         storageService.NeedUserChose -= OnNeedUserChose;
         storageService.NeedAppUpdate -= OnNeedAppUpdate;
         storageService.CloudSaveLoaded -= OnCloudSaveLoaded;
+        (StorageProviderLocal, StorageProviderCloud) = (null, null);
+        cloudSaveMonoEvents.Object.Destroy();
     }
 
     private Task SaveFinally()
@@ -141,47 +147,48 @@ public partial class CloudSaveService(
 
     private void StartActivation(IParameter[] parameters)
     {
-        if (activatingTask.IsCompleted) activatingTask = Guarded("ACTIVATE", () => ActivateCloudSave(parameters));
+        if (activatingTask.IsCompleted) activatingTask = ActivateCloudSave(parameters);
     }
 
     private async Task ActivateCloudSave(IParameter[] parameters)
     {
         var isForced = parameters.ContainParameter<ForceSyncActivationParameter>();
-        // The player has just signed in or out.
-        if (!isForced || !remoteServices.IsLoggedIn)
+        if (IsConnected && !isForced) return;
+        // It also stays activating while an answer is missing, for which this activation asks again.
+        if (storageService.IsSyncActivating && !isAnswerMissing && !isForced)
         {
-            var createAccount = isForced || isActivateForce || conditionsService.CheckAll(cloudSaveConfig.ActivateConditions);
-            await remoteServices.Login(createAccount, forceNativeLogin: false, breakOnAccountChange: true);
+            DevLog.LogError(ICloudSaveService.TAG, "Cloud save is already activating. Please wait for it to finish.");
+            return;
         }
-        await Synchronize(parameters);
+        // A forced activation follows a change of the account, which has logged the player in.
+        if (isForced ? !remoteServices.IsLoggedIn
+            : isActivateForce || conditionsService.CheckAll(cloudSaveConfig.ActivateConditions))
+            await remoteServices.Login(createAccount: true, forceNativeLogin: false, breakOnAccountChange: true);
+        await ActivateSync("ACTIVATE", parameters);
     }
 
-    /// <summary>The game goes on with the progress on this computer if the sync fails.</summary>
-    private static async Task Guarded(string placement, Func<Task> activate)
-    {
-        try { await activate(); }
-        catch (OperationCanceledException) { }
-        catch (Exception error)
-        {
-            Log($"Cloud Save | {placement} | Activation failed: {error.Message}");
-            DevLog.LogException(error);
-        }
-    }
-
-    /// <summary>The activation continues after the time has passed, but a question must be answered.</summary>
+    /// <summary>
+    /// Awaits the activation, but only for a limited time if it can continue in the background. A question must be answered, and a
+    /// chosen save must be loaded before the game restarts with it.
+    /// </summary>
     private async Task WaitForActivation(string placement, IParameter[] parameters, double defaultSeconds)
     {
-        if (activatingTask.IsCompleted) return;
-        var maxSeconds = parameters.GetParameter<AwaitMaxTimeParameter>()?.value ?? defaultSeconds;
-        Log($"Cloud Save | {placement} | Awaiting for max time: {maxSeconds}");
-        var due = RealTime.Now + maxSeconds;
-        await Frames.Until(() => activatingTask.IsCompleted || RealTime.Now >= due && !isActivatingSync);
+        if (!activatingTask.IsCompleted && !parameters.ContainParameter<CloudSyncSelectedParameter>()
+            && !parameters.ContainParameter<LocalSyncSelectedParameter>())
+        {
+            var maxSeconds = parameters.GetParameter<AwaitMaxTimeParameter>()?.value ?? defaultSeconds;
+            Log($"Cloud Save | {placement} | Awaiting for max time: {maxSeconds}");
+            var due = RealTime.Now + maxSeconds;
+            await Frames.Until(() => activatingTask.IsCompleted || RealTime.Now >= due && !isActivatingSync);
+            if (!activatingTask.IsCompleted) return;
+        }
+        await activatingTask.ForAwaiter();
     }
 
     private void SaveWhenDue()
     {
-        if (!Host.Current.IsFocused.Value || cloudSaveConfig is not { SaveToCloudDelay: > 0, SaveToCloudRetryDelay: > 0 }
-            || !activatingTask.IsCompleted
+        if (cloudSaveMonoEvents is not { IsPaused: false, HasFocus: true }
+            || cloudSaveConfig is not { SaveToCloudDelay: > 0, SaveToCloudRetryDelay: > 0 } || !activatingTask.IsCompleted
             || storageService is not { IsSyncActive: true, SyncState: not StorageSyncState.Syncing })
             return;
         var isFailed = storageService.SyncState == StorageSyncState.Failed;
@@ -196,8 +203,16 @@ public partial class CloudSaveService(
     {
         // The purchase is granted in this frame.
         await Frames.Next();
-        Log($"{purchase} | {(IsConnected ? "Sync is active. Saving data..." : "Try to activate cloud save.")}");
-        await Save();
+        if (IsConnected)
+        {
+            Log($"{purchase} | Sync is active. Saving data...");
+            await Save();
+        }
+        else if (storageService.IsInitialized && activatingTask.IsCompleted)
+        {
+            Log($"{purchase} | Try to activate cloud save.");
+            await Activate(new CloudSaveActivateSilentParameter());
+        }
     }
 
     private static void Log(string message) => DevLog.Log(ICloudSaveService.TAG, message);

@@ -36,11 +36,14 @@ public interface ICloudSaveService : IDisposable
 
     /// <summary>
     /// Starts the first sync if the player is logged in. Waits for it only briefly, but for a question to the player until it is
-    /// answered.
+    /// answered, and for a chosen save until it is loaded.
     /// </summary>
     Task Startup(params IParameter[] parameters);
 
-    /// <summary>Logs the player in and starts the sync if it is not active or the parameters force it.</summary>
+    /// <summary>
+    /// Logs the player in and starts the sync if it is not active or the parameters force it. Waits like <see cref="Startup"/>.
+    /// Throws only if the log-in does.
+    /// </summary>
     Task Activate(params IParameter[] parameters);
 
     /// <summary>Ends the activation without its question, which is obsolete once the player changes the account.</summary>

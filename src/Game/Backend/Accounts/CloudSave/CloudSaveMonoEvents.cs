@@ -1,0 +1,35 @@
+using Skirmish.Framework.SceneObjects;
+
+namespace Skirmish.Backend.Accounts.CloudSave;
+
+/// <summary>Whether the player has left the game for another window. No periodic upload starts in the meantime.</summary>
+public sealed class CloudSaveMonoEvents : Component
+{
+    public event Action<bool>? ApplicationPaused, ApplicationFocused;
+
+    /// <summary>Whether the window is minimized.</summary>
+    public bool IsPaused { get; private set; }
+
+    public bool HasFocus { get; private set; } = true;
+
+    public static CloudSaveMonoEvents Create()
+    {
+        var events = new SceneObject(nameof(CloudSaveMonoEvents)).AddComponent<CloudSaveMonoEvents>();
+        events.Object.KeepAcrossSceneLoads();
+        return events;
+    }
+
+    protected override void OnCreated()
+    {
+        Host.Current.IsMinimized.Subscribe(isMinimized =>
+        {
+            IsPaused = isMinimized;
+            ApplicationPaused?.Invoke(isMinimized);
+        }).UntilDestroyed(this);
+        Host.Current.IsFocused.Subscribe(isFocused =>
+        {
+            HasFocus = isFocused;
+            ApplicationFocused?.Invoke(isFocused);
+        }).UntilDestroyed(this);
+    }
+}
