@@ -43,8 +43,8 @@ public abstract class AccountTest : GameTest, IDisposable
     }
 
     private protected IRemoteServicesLoginResult LogIn(
-        RemoteServices remoteServices, bool createAccount = true, bool forceNativeLogin =
-            false, bool breakOnAccountChange = false) =>
+        RemoteServices remoteServices, bool createAccount = true, bool forceNativeLogin = false,
+        bool breakOnAccountChange = false) =>
         Host.Run(() => remoteServices.Login(createAccount, forceNativeLogin, breakOnAccountChange));
 
     private protected virtual Task Intercept(HttpContext context, Func<Task> answer) => answer();
