@@ -35,6 +35,7 @@ public sealed class EmailLoginTests : AccountTest
         Assert.Equal((ownAccount, true), (second.CurrentAccountId, second.IsLoggedIn));
         Assert.Equal(EmailLoginResult.Success, SignIn(second));
         Assert.Equal(account, second.CurrentAccountId);
+        Assert.Equal(EmailLoginResult.WrongPassword, SignIn(second, password: "another password"));
 
         // No token lasts for months.
         foreach (var type in Enum.GetValues<RemoteServicesPlatformType>())
