@@ -1,6 +1,5 @@
 using System.Net;
 using System.Security.Authentication;
-using System.Text;
 
 namespace Skirmish.Engine.Device;
 
@@ -13,7 +12,7 @@ public enum WebResult
 
     TimedOut,
 
-    /// <summary>The server was unreachable, the connection was lost, or the reply was too large.</summary>
+    /// <summary>The server was unreachable, the connection was lost, or the reply was damaged or too large.</summary>
     NoConnection,
 
     /// <summary>The server has no trusted certificate, or it does not speak https.</summary>
@@ -24,7 +23,9 @@ public enum WebResult
 public sealed record WebReply(WebResult Result, int Status, byte[] Body, string Error)
 {
     public bool IsOk => Result == WebResult.Ok;
-    public string Text => Encoding.UTF8.GetString(Body);
+
+    /// <summary>Without a byte order mark.</summary>
+    public string Text => new StreamReader(new MemoryStream(Body)).ReadToEnd();
 }
 
 /// <summary>Asynchronous HTTP requests. They resume on the main thread and are cancelled when the host ends.</summary>
@@ -63,13 +64,15 @@ public sealed class Web : IDisposable
         {
             return new WebReply(WebResult.TimedOut, 0, [], $"No response within {timeout} s.");
         }
-        catch (Exception error) when (error is HttpRequestException or IOException)
+        catch (Exception error) when (error is HttpRequestException or IOException or InvalidDataException)
         {
             // The request can be cancelled after its connection was lost.
             cancellation.Token.ThrowIfCancellationRequested();
-            return error.InnerException is AuthenticationException reason
-                ? new WebReply(WebResult.NotSecure, 0, [], reason.Message)
-                : new WebReply(WebResult.NoConnection, 0, [], error.Message);
+            if (error.InnerException is AuthenticationException reason)
+                return new WebReply(WebResult.NotSecure, 0, [], reason.Message);
+            // The original message quotes the reply, which can contain a secret.
+            var isInvalid = error is HttpRequestException { HttpRequestError: HttpRequestError.InvalidResponse };
+            return new WebReply(WebResult.NoConnection, 0, [], isInvalid ? "The reply is not valid HTTP." : error.Message);
         }
     }
 

@@ -27,7 +27,7 @@ public sealed class WebTests : IDisposable
             using var client = await server.AcceptTcpClientAsync();
             await client.GetStream().ReadAtLeastAsync(new byte[4096], 20);
             if (response == NoResponse) await Task.Delay(Timeout.Infinite, host.Token);
-            await client.GetStream().WriteAsync(Encoding.ASCII.GetBytes(response!));
+            await client.GetStream().WriteAsync(Encoding.Latin1.GetBytes(response!));
         });
         return $"http://{server.LocalEndpoint}/";
     }
@@ -35,6 +35,8 @@ public sealed class WebTests : IDisposable
     [Theory]
     [InlineData("HTTP/1.1 200 OK\r\nContent-Length: 5\r\n\r\nhallo", WebResult.Ok, 200, "hallo")]
     [InlineData("HTTP/1.1 403 Forbidden\r\nContent-Length: 4\r\n\r\nnein", WebResult.HttpError, 403, "nein")]
+    [InlineData("HTTP/1.1 200 OK\r\nContent-Length: 5\r\n\r\n\u00EF\u00BB\u00BF{}", WebResult.Ok, 200, "{}")]
+    [InlineData("HTTP/1.1 200 OK\r\nContent-Encoding: gzip\r\nContent-Length: 5\r\n\r\nhallo", WebResult.NoConnection, 0, "")]
     [InlineData("HTTP/1.1 200 OK\r\nContent-Length: 5\r\n\r\nhal", WebResult.NoConnection, 0, "")]
     [InlineData("HTTP/1.", WebResult.NoConnection, 0, "")]
     [InlineData("HTTP/1.1 200 OK\r\nContent-Length: 900000000\r\n\r\n", WebResult.NoConnection, 0, "")]
@@ -52,6 +54,12 @@ public sealed class WebTests : IDisposable
         Assert.Equal((result, status, text, result == WebResult.Ok),
             (reply.Result, reply.Status, reply.Text, reply.Error.Length == 0));
     }
+
+    [Theory]
+    [InlineData("secret\r\n\r\n")]
+    [InlineData("HTTP/1.1 200 OK\r\nsecret\r\n\r\n")]
+    public void Error_does_not_quote_an_invalid_reply(string response) =>
+        Assert.DoesNotContain("secret", host.Run(() => host.Web.Get(Serve(response), timeout: 30)).Error);
 
     [Fact]
     public void Endless_reply_without_a_length_ends()

@@ -174,9 +174,11 @@ public sealed class EmailJourneyTests : MenuJourneyTest, IDisposable
         StartInMenu(level: 8);
         Player.WaitForUpload();
         OpenForm();
-        Submit("a@b", Password, "This is not a valid address. It has 10 to 255 characters.");
-        Submit("nobody is here", Password, "This is not a valid address. It has 10 to 255 characters.");
-        Submit(Address, "short", "A password has at least 8 characters.");
+        const string invalidAddress =
+            "The server does not accept this address. Please check it. It needs 10 to 255 characters.";
+        Submit("a@b", Password, invalidAddress);
+        Submit("nobody is here", Password, invalidAddress);
+        Submit(Address, "short", "A password needs at least 8 characters.");
         Submit(Address, new string('я', 37), "This password is too long.");
         server.Fault = ServerFault.NoConnection;
         Submit(Address, Password, "The server does not answer. Please try again later.");

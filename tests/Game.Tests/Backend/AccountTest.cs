@@ -27,20 +27,24 @@ public abstract class AccountTest : GameTest, IDisposable
     }
 
     /// <summary>The game after a start. Everything that it stores is kept.</summary>
-    private protected RemoteServices Start(string platformUser = "")
+    private protected RemoteServices Start(string platformUser = "", string? address = null)
     {
         var remoteServices = new CrvRemoteServices(
             new RemoteServicesStorage(Secrets), new StubGame(), Reachability,
             new SimulatedPlatformAccount(platformUser));
-        var connection = NakamaConnectionParams.Of(new Uri(Server.Address)) with { ServerKey = Server.Key, GlobalRetryCount = 1 };
+        var connection = NakamaConnectionParams.Of(new Uri(address ?? Server.Address)) with
+        {
+            ServerKey = Server.Key,
+            GlobalRetryCount = 1,
+        };
         remoteServices.Initialize(
             connection, new RemoteServicesAuthParams(AllowPlatformAuth: true, AutoLoginOnStart: false, AutoDetectAccount: false));
         return remoteServices;
     }
 
     private protected IRemoteServicesLoginResult LogIn(
-        RemoteServices remoteServices, bool createAccount = true, bool forceNativeLogin =
-            false, bool breakOnAccountChange = false) =>
+        RemoteServices remoteServices, bool createAccount = true, bool forceNativeLogin = false,
+        bool breakOnAccountChange = false) =>
         Host.Run(() => remoteServices.Login(createAccount, forceNativeLogin, breakOnAccountChange));
 
     private protected virtual Task Intercept(HttpContext context, Func<Task> answer) => answer();

@@ -35,6 +35,7 @@ public sealed class EmailLoginTests : AccountTest
         Assert.Equal((ownAccount, true), (second.CurrentAccountId, second.IsLoggedIn));
         Assert.Equal(EmailLoginResult.Success, SignIn(second));
         Assert.Equal(account, second.CurrentAccountId);
+        Assert.Equal(EmailLoginResult.WrongPassword, SignIn(second, password: "another password"));
 
         // No token lasts for months.
         foreach (var type in Enum.GetValues<RemoteServicesPlatformType>())
@@ -155,11 +156,7 @@ public sealed class EmailLoginTests : AccountTest
 
         heldPath = path;
         Task change = isSignedIn ? game.LogoutPlatform() : game.LoginEmail(new EmailCredentials(Address, Password));
-        Assert.True(SpinWait.SpinUntil(() =>
-        {
-            Host.Step();
-            return heldRequests > 0;
-        }, TimeSpan.FromMinutes(1)));
+        WaitForHeldRequest();
         game.CancelLogin();
         Host.Run(() => change);
         lateAnswers.SetResult();
@@ -169,6 +166,20 @@ public sealed class EmailLoginTests : AccountTest
             Host.Step();
         }
         Assert.Equal((account, true, isSignedIn), (game.CurrentAccountId, game.IsLoggedIn, game.AuthProviderPlatform!.IsLoggedIn));
+    }
+
+    [Fact]
+    public void Log_in_that_starts_during_the_end_of_a_sign_out_does_not_undo_it()
+    {
+        var game = Start();
+        SignIn(game, EmailRegistration.Link);
+        heldPath = "/v2/account/unlink";
+        var signOut = game.LogoutPlatform();
+        WaitForHeldRequest();
+        var automatic = game.Login(createAccount: false, forceNativeLogin: false, breakOnAccountChange: true);
+        lateAnswers.SetResult();
+        Host.Run(() => Task.WhenAll(signOut, automatic));
+        Assert.Equal((true, false), (game.IsLoggedIn, game.AuthProviderPlatform!.IsLoggedIn));
     }
 
     [Fact]
@@ -238,6 +249,12 @@ public sealed class EmailLoginTests : AccountTest
     private EmailLoginResult SignIn(
         RemoteServices game, EmailRegistration registration = EmailRegistration.None, string address = Address,
         string password = Password) => Host.Run(() => game.LoginEmail(new EmailCredentials(address, password, registration)));
+
+    private void WaitForHeldRequest() => Assert.True(SpinWait.SpinUntil(() =>
+    {
+        Host.Step();
+        return heldRequests > 0;
+    }, TimeSpan.FromMinutes(1)));
 
     private void MoveToNextComputer()
     {

@@ -226,6 +226,15 @@ public sealed class LoginTests : AccountTest
     }
 
     [Fact]
+    public void Server_without_https_gets_no_log_in_and_the_log_says_why()
+    {
+        Host.Log.Written += entry => EventLog.Add(entry.Text);
+        var game = Start(address: "http://example.com");
+        Assert.IsType<RemoteServicesLoginResultFail>(LogIn(game));
+        Assert.EndsWith("http://example.com/ needs https.", Assert.Single(EventLog));
+    }
+
+    [Fact]
     public void Refused_server_key_is_logged_once_without_a_tag()
     {
         Host.Log.Written += entry => EventLog.Add(entry.Text);

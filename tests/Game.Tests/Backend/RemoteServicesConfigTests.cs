@@ -36,6 +36,20 @@ public sealed class RemoteServicesConfigTests : IDisposable
             (expected, expectedForDebugUsers), (config.GetDefaultConnection()!.Id, config.GetDefaultDebugConnection()!.Id));
     }
 
+    [Theory]
+    [InlineData("""{"serverHost": "https://example.com"}""")]
+    [InlineData("""{"serverHost": "example.com", "serverPort": 443443}""")]
+    [InlineData("""{"serverHost": "example.com", "serverScheme": ""}""")]
+    public void Connection_with_a_wrong_address_is_left_out(string connection)
+    {
+        var config = Read($$"""
+            {"connections": [
+                {"id": "wrong", "connectionParams": {{connection}} },
+                {"id": "right", "connectionParams": {"serverHost": "example.com"} }]}
+            """);
+        Assert.Equal("https://example.com/healthcheck", config.GetDefaultConnection()!.ConnectionParams.GetProbeUrl());
+    }
+
     [Fact]
     public void Developer_switches_reach_the_disk_before_the_next_frame()
     {

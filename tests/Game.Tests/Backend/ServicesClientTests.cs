@@ -135,6 +135,37 @@ public sealed class ServicesClientTests : GameTest
         Assert.Empty(server.Requests);
     }
 
+    [Theory]
+    [InlineData("""{"exp":1e300,"uid":"u1","usn":"anna"}""")]
+    [InlineData("""{"exp":86400,"uid":{},"usn":"anna"}""")]
+    [InlineData("""{"exp":86400,"uid":"u1"}""")]
+    public void Session_keeps_its_tokens_if_the_new_ones_are_damaged(string claims)
+    {
+        var token = session.AuthToken;
+        Assert.Throws<CrvException>(() => session.Refresh(Encode(claims), null));
+        Assert.Throws<CrvException>(() => session.Refresh(CreateToken(), Encode("{}")));
+        Assert.Equal(token, session.AuthToken);
+    }
+
+    [Fact]
+    public void Token_that_no_header_can_contain_is_not_logged()
+    {
+        var damaged = new NakamaSession($"secret\n{session.AuthToken}", null, created: false);
+        Assert.Throws<FormatException>(() => Host.Run(() => client.GetAccountAsync(damaged)));
+        Assert.DoesNotContain("secret", Assert.Single(EventLog, line => line.Contains("Authorization")));
+    }
+
+    [Fact]
+    public void Adapter_decides_which_errors_are_repeated()
+    {
+        server.Error = new ApiResponseException(409, "Conflict", "");
+        Assert.Throws<NakamaApiException>(() => Host.Run(() => client.GetAccountAsync(session, threeAttempts)));
+        Assert.Single(server.Requests);
+        server.IsErrorTransient = true;
+        Assert.Throws<RetryExceededException>(() => Host.Run(() => client.GetAccountAsync(session, threeAttempts)));
+        Assert.Equal(4, server.Requests.Count);
+    }
+
     [Fact]
     public void Update_without_the_current_user_name_refreshes_the_session()
     {
@@ -209,15 +240,19 @@ public sealed class ServicesClientTests : GameTest
             ["usn"] = "anna",
             ["vrs"] = new JObject { ["since"] = since },
         };
-        return $"x.{Base64Url.EncodeToString(Encoding.UTF8.GetBytes($"{claims}"))}.y";
+        return Encode($"{claims}");
     }
+
+    private static string Encode(string claims) => $"x.{Base64Url.EncodeToString(Encoding.UTF8.GetBytes(claims))}.y";
 
     private sealed class StubServer : IHttpAdapter
     {
         public string Reply { get; set; } = "{}";
+        public Exception? Error { get; set; }
+        public bool IsErrorTransient { get; set; }
         public List<string> Requests { get; } = [];
         public IEnumerable<string> Headers { get; private set; } = [];
-        public Func<Exception, bool> TransientExceptionDelegate => _ => false;
+        public Func<Exception, bool> TransientExceptionDelegate => _ => IsErrorTransient;
         public IClientLogger? Logger { get; set; }
 
         public Task<string> SendAsync(
@@ -226,7 +261,7 @@ public sealed class ServicesClientTests : GameTest
         {
             Requests.Add(uri.AbsolutePath);
             Headers = [.. headers.Select(header => $"{header.Key}: {header.Value}")];
-            return Task.FromResult(Reply);
+            return Error == null ? Task.FromResult(Reply) : Task.FromException<string>(Error);
         }
     }
 

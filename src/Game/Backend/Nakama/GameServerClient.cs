@@ -134,10 +134,9 @@ public sealed class GameServerClient(
         CancellationToken canceller = default)
     {
         await Executor.UpdateAccountAsync(
-            this, session, username, displayName, avatarUrl, langTag, location, timezone, OrGlobal(
-            retryConfiguration), canceller);
-        if (username != session.Username)
-            await SessionRefreshAsync(session, null, retryConfiguration, canceller);
+            this, session, username, displayName, avatarUrl, langTag, location, timezone, OrGlobal(retryConfiguration),
+            canceller);
+        if (username != session.Username) await SessionRefreshAsync(session, null, retryConfiguration, canceller);
     }
 
     internal static NakamaSession CreateSession(NakamaApiSession? session) =>

@@ -7,4 +7,7 @@ public sealed class NakamaSession(string? authToken, string? refreshToken, bool 
 {
     /// <summary>In Unix seconds.</summary>
     public long CreateTime { get; } = DateTimeOffset.UtcNow.ToUnixTimeSeconds();
+
+    /// <summary>Whether it lasts for this many more seconds and can still be refreshed.</summary>
+    public bool IsValidFor(int seconds) => !HasRefreshExpired() && !WillExpire(DateTime.UtcNow.AddSeconds(seconds));
 }

@@ -44,10 +44,9 @@ public abstract class TokenSession
 
     private void UnpackTokens(string? authToken, string? refreshToken)
     {
-        var claims = ReadClaims(authToken);
-        var (expireTime, refreshExpireTime) = (GetExpireTime(claims), RefreshExpireTime);
+        var (claims, expireTime) = ReadClaims(authToken);
         var (username, userId) = (GetText(claims, "usn"), GetText(claims, "uid"));
-        if (!string.IsNullOrEmpty(refreshToken)) refreshExpireTime = GetExpireTime(ReadClaims(refreshToken));
+        var refreshExpireTime = string.IsNullOrEmpty(refreshToken) ? RefreshExpireTime : ReadClaims(refreshToken).ExpireTime;
 
         (AuthToken, RefreshToken) = (authToken!, refreshToken ?? "");
         (ExpireTime, RefreshExpireTime) = (expireTime, refreshExpireTime);
@@ -55,16 +54,17 @@ public abstract class TokenSession
         foreach (var (name, value) in claims["vrs"] as JObject ?? []) Vars[name] = $"{value}";
     }
 
-    private static JObject ReadClaims(string? jwt)
+    private static (JObject Claims, DateTime ExpireTime) ReadClaims(string? jwt)
     {
-        try { return CrvUtil.ParseJsonObject(DecodeJwt(jwt!)); }
+        try
+        {
+            var claims = CrvUtil.ParseJsonObject(DecodeJwt(jwt!));
+            return (claims, CrvConstants.Epoch.AddSeconds((double)claims["exp"]!));
+        }
         // The message of the original exception may contain parts of the token.
         catch (Exception) { throw new CrvException("The server sent a token that cannot be read."); }
     }
 
-    private static DateTime GetExpireTime(JObject claims) => claims["exp"] is JValue { Value: long or double } seconds
-        ? CrvConstants.Epoch.AddSeconds((double)seconds) : throw new CrvException("The server sent a token without an expiry.");
-
-    private static string GetText(JObject claims, string name) =>
-        (string?)claims[name] ?? throw new CrvException($"The server sent a token without \"{name}\".");
+    private static string GetText(JObject claims, string name) => (string?)(claims[name] as JValue)
+        ?? throw new CrvException($"The server sent a token without \"{name}\".");
 }

@@ -94,7 +94,6 @@ public abstract partial record HttpRequestBase<T> where T : HttpResponseBase, ne
     {
         null => null,
         bool flag => flag ? "true" : "false",
-        Enum => $"{value:D}",
         _ => Convert.ToString(value, CultureInfo.InvariantCulture),
     };
 

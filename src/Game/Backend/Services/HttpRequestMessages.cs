@@ -27,7 +27,9 @@ public sealed class HttpHeaderList(HttpRequestHeaders messageHeaders) : IEnumera
 
     public void Add(string name, string value)
     {
-        messageHeaders.Add(name, value);
+        try { messageHeaders.Add(name, value); }
+        // The original message may contain the value, which can be a secret.
+        catch (FormatException) { throw new FormatException($"The header {name} has an invalid value."); }
         headers.Add(KeyValuePair.Create(name, value));
     }
 

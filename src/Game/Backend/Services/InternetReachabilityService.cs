@@ -120,9 +120,10 @@ public sealed class InternetReachabilityService : IInternetReachabilityService
 
     private void UpdateCheckEngine()
     {
-        if (NetworkReachability == DeviceReachability) return;
+        var current = DeviceReachability;
+        if (current == NetworkReachability) return;
         DevLog.Log(Tag, "Network reachability changed.");
-        NetworkReachability = DeviceReachability;
+        NetworkReachability = current;
         CheckInternetReachability().Forget();
     }
 

@@ -11,8 +11,6 @@ namespace Skirmish.Ui.Accounts;
 public sealed class RemoteServicesDefineAuthScreenController(IRemoteServices remoteServices)
     : AsyncResultScreenControllerAbstract<RemoteServicesDefineAuthScreen, Unit>, IRemoteServicesDefineAuthScreen
 {
-    private const int SessionMargin = 60;
-
     private readonly CompositeDisposable clicks = [];
     private bool isProvidersUsed;
 
@@ -79,11 +77,11 @@ public sealed class RemoteServicesDefineAuthScreenController(IRemoteServices rem
     private Task Login(IRemoteServicesAuthProvider provider, AuthProviderButton[] group, AuthProviderButton button) =>
         Run(group, button, "Logging in...", async () => !provider.IsSupported ? ("Not supported", Failure)
             : provider.UserId.Length == 0 ? ("No account", NoAccount)
-            : GetLoginResult(await provider.LoginServer(createAccount: true, SessionMargin, Screen.DestroyToken)));
+            : GetLoginResult(await provider.LoginServer(createAccount: true, RemoteServices.SessionMargin, Screen.DestroyToken)));
 
     private Task Check(IRemoteServicesAuthProvider provider, AuthProviderButton[] group, AuthProviderButton button) =>
         Run(group, button, "Checking...", async () =>
-            await provider.LoginServer(createAccount: false, SessionMargin, Screen.DestroyToken)
+            await provider.LoginServer(createAccount: false, RemoteServices.SessionMargin, Screen.DestroyToken)
                 ? ("Has account", Success) : ("No account", NoAccount));
 
     private Task Delete(

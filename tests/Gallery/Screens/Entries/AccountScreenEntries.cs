@@ -34,7 +34,11 @@ internal static class AccountScreenEntries
         new("Accounts/SignedInByEmail", game => ShowSignedIn(game, Address, isEmail: true).Forget()),
         new("Accounts/Disconnected", game => ShowAccount(game, Address, isEmail: true).Forget()),
         new("Accounts/Email", game => Open<IEmailLoginScreen, string>(game, Address)),
-        new("Accounts/EmailError", game => ShowForm(game, form => form.ShowError("email_error_password", form.passwordField))),
+        new("Accounts/EmailError", game => ShowForm(game, form =>
+        {
+            form.passwordField.Value = "a long password";
+            form.ShowError("email_error_address", form.addressField);
+        })),
         new("Accounts/EmailTaken", game => ShowForm(game, form => form.ShowError("email_error_taken", form.passwordField))),
         new("Accounts/EmailNew", game => ShowForm(game, form => form.ShowRegistration(isNewGame: false))),
         new("Accounts/EmailNewGame", game => ShowForm(game, form => form.ShowRegistration(isNewGame: true))),

@@ -52,13 +52,9 @@ public partial class RemoteServices
         try
         {
             // Automatic log-ins join this one. Another one could go back to the platform account.
-            loginTask = LoginServerDevice(force: true);
+            loginTask = LeavePlatform();
             if (await loginTask.ForAwaiter() is not RemoteServicesLoginResultSuccess)
                 throw new InvalidOperationException("Auth logout | Platform logout failed: unable to login device");
-            // Revokes this profile's secret, so that it can no longer open the account.
-            if (Platform is RemoteServicesAuthProviderEmail) await Platform.Unlink(loginCanceller);
-            Platform.Reset();
-            storage.ClearPlatformUserId(Platform.PlatformType);
             result = new RemoteServicesLogoutResultSuccess(Platform.PlatformType);
         }
         catch (Exception error)
@@ -71,6 +67,17 @@ public partial class RemoteServices
     }
 
     private static void Log(string message) => DevLog.Log(Tag, message);
+
+    private async Task<IRemoteServicesLoginResult> LeavePlatform()
+    {
+        var result = await LoginServerDevice(force: true);
+        if (result is not RemoteServicesLoginResultSuccess) return result;
+        // Revokes this profile's secret, so that it can no longer open the account.
+        if (Platform is RemoteServicesAuthProviderEmail) await Platform.Unlink(loginCanceller);
+        Platform.Reset();
+        storage.ClearPlatformUserId(Platform.PlatformType);
+        return result;
+    }
 
     // Its result may be another account than the player has asked for.
     private async Task WaitForLogin()

@@ -5,7 +5,7 @@ namespace Skirmish.Backend.Accounts.Login;
 public partial class RemoteServices
 {
     /// <summary>How long an existing session must still last, in seconds, to be used for a log-in.</summary>
-    private const int SessionMargin = 60;
+    public const int SessionMargin = 60;
 
     private void LoginStart()
     {

@@ -118,8 +118,7 @@ public partial class RemoteServices(
     }
 
     private bool IsSessionInvalid() => SessionIsAlwaysInvalid
-        || CurrentAuthProvider?.Session is not { } session || session.HasExpired() || session.HasRefreshExpired()
-        || session.WillExpire(DateTime.UtcNow.AddSeconds(ConnectionParams!.RefreshTokenExpirySeconds));
+        || CurrentAuthProvider?.Session?.IsValidFor(ConnectionParams!.RefreshTokenExpirySeconds) != true;
 
     // Other callers of GetSession wait for the same log-in.
     private Task<NakamaSession?> RenewSession()

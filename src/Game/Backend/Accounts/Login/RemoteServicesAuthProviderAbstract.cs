@@ -156,9 +156,7 @@ public abstract class RemoteServicesAuthProviderAbstract(GameServerClient client
         }
     }
 
-    private bool IsSessionValid(int refreshTokenExpirySecond) =>
-        Session != null && !Session.HasExpired() && !Session.HasRefreshExpired()
-        && !Session.WillExpire(DateTime.UtcNow.AddSeconds(refreshTokenExpirySecond));
+    private bool IsSessionValid(int refreshTokenExpirySecond) => Session?.IsValidFor(refreshTokenExpirySecond) == true;
 
     private NakamaSession? RestoreSession()
     {

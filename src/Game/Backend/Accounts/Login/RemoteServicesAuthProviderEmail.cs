@@ -26,9 +26,13 @@ public sealed class RemoteServicesAuthProviderEmail(GameServerClient client, IRe
     private bool HasSecret => Storage.EmailDeviceId.Length > 0;
 
     public override Task<bool> LoginServer(
-        bool createAccount, int refreshTokenExpirySeconds, CancellationToken canceller = default) =>
-        Credentials != null || HasSecret ? base.LoginServer(createAccount, refreshTokenExpirySeconds, canceller)
-            : Task.FromResult(false);
+        bool createAccount, int refreshTokenExpirySeconds, CancellationToken canceller = default)
+    {
+        if (Credentials == null && !HasSecret) return Task.FromResult(false);
+        // A valid session says nothing about the address and the password.
+        if (Credentials != null) IsLoggedIn = false;
+        return base.LoginServer(createAccount, refreshTokenExpirySeconds, canceller);
+    }
 
     protected override Task<bool> ProviderLoginNativeManual(CancellationToken canceller) => Task.FromResult(false);
     protected override Task<bool> ProviderLoginNativeAuto(CancellationToken canceller) => Task.FromResult(false);

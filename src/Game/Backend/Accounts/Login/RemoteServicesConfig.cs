@@ -45,7 +45,7 @@ public sealed class RemoteServicesConfig : IRemoteServicesConfig
         var config = new RemoteServicesConfig();
         if (server.Address is { } address) config.connections = [new(address.Authority, NakamaConnectionParams.Of(address))];
         else ContentReader.Read(File, text => JsonConvert.PopulateObject(text, config));
-        config.connections = [.. config.connections.Where(HasValidHost)];
+        config.connections = [.. config.connections.Where(HasValidAddress)];
         if (server.Key.Length > 0) config.connections = [.. config.connections.Select(known => known with
         {
             ConnectionParams = known.ConnectionParams with { ServerKey = server.Key },
@@ -60,10 +60,12 @@ public sealed class RemoteServicesConfig : IRemoteServicesConfig
     private RemoteServicesConnection? GetConnection(string id) =>
         connections.FirstOrDefault(connection => connection.Id == id) ?? connections.FirstOrDefault();
 
-    private static bool HasValidHost(RemoteServicesConnection connection)
+    private static bool HasValidAddress(RemoteServicesConnection connection)
     {
-        if (Uri.CheckHostName(connection.ConnectionParams?.ServerHost) != UriHostNameType.Unknown) return true;
-        Host.Current.Log.Error($"{File}: the connection \"{connection.Id}\" has no valid host.");
+        if (connection.ConnectionParams is { ServerPort: > 0 and <= ushort.MaxValue } server
+            && Uri.CheckSchemeName(server.ServerScheme) && Uri.CheckHostName(server.ServerHost) != UriHostNameType.Unknown)
+            return true;
+        Host.Current.Log.Error($"{File}: the connection \"{connection.Id}\" has no valid scheme, host and port.");
         return false;
     }
 }

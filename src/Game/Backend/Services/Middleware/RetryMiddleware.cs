@@ -10,7 +10,7 @@ public sealed class RetryMiddleware : BaseMiddleware
         while (true)
         {
             try { return await InvokeNextAsync(request); }
-            catch (Exception error) when (CanRetry(error)) { errors.Add(error); }
+            catch (Exception error) when (CanRetry(request.HttpAdapter, error)) { errors.Add(error); }
             if (errors.Count >= settings.AttemptCount) break;
             await RealTime.Delay(settings.GetNextRetryInterval() / 1000.0, request.CancellationToken);
         }
@@ -19,6 +19,10 @@ public sealed class RetryMiddleware : BaseMiddleware
         throw failure;
     }
 
-    private static bool CanRetry(Exception error) =>
-        error is not (OperationCanceledException or ApiResponseException { IsTemporary: false });
+    private static bool CanRetry(IHttpAdapter? adapter, Exception error) => error switch
+    {
+        OperationCanceledException => false,
+        ApiResponseException => (adapter ?? NakamaWebRequestAdapter.Instance).TransientExceptionDelegate(error),
+        _ => true,
+    };
 }
