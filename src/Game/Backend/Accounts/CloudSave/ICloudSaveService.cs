@@ -36,7 +36,7 @@ public interface ICloudSaveService : IDisposable
 
     /// <summary>
     /// Starts the first sync if the player is logged in. Waits for it only briefly, but for a question to the player until it is
-    /// answered, and for a chosen save until it is loaded.
+    /// answered, and for a chosen save until it is loaded or the server does not answer.
     /// </summary>
     Task Startup(params IParameter[] parameters);
 
@@ -46,7 +46,7 @@ public interface ICloudSaveService : IDisposable
     /// </summary>
     Task Activate(params IParameter[] parameters);
 
-    /// <summary>Ends the activation without its question, which is obsolete once the player changes the account.</summary>
+    /// <summary>Ends the sync, its start and its question, which belong to an account that the player has left.</summary>
     Task Interrupt();
 
     /// <summary>Whether the player gets an account without further conditions, as after a purchase.</summary>
