@@ -120,6 +120,14 @@ public sealed class AnalyticsTests : GameTest
     }
 
     [Fact]
+    public void Shop_statistics_keep_an_offer_without_a_limit()
+    {
+        var analytics = new ShopsAnalytics(manager, repository, new FixedClock(new DateTime(2025, 6, 1)));
+        analytics.TrackOfferReceived("weekly", "tokens", -1, 2);
+        Assert.Equal((-1, 2), analytics.LoadAnalyticsData("weekly").OfferPurchaseData["tokens"]);
+    }
+
+    [Fact]
     public void Level_failures_are_counted_across_runs_until_a_win_or_another_level()
     {
         var stored = repository.Inner("common_data").Inner("analytics").Build();

@@ -16,7 +16,8 @@ public sealed class BiomeState(IReadOnlyList<string>? biomesArray, IRepositorySe
         get => HasBiomes() ? biomes[Index] : "";
         set
         {
-            if (HasBiomes()) repositoryService.Save(BIOME_PREFS_KEY, biomes.FirstIndex(biome => biome == value));
+            if (HasBiomes())
+                repositoryService.Save(BIOME_PREFS_KEY, Math.Max(biomes.FirstIndex(biome => biome == value), 0));
         }
     }
 
