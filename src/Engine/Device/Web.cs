@@ -1,5 +1,6 @@
 using System.Net;
 using System.Security.Authentication;
+using System.Text;
 
 namespace Skirmish.Engine.Device;
 
@@ -25,7 +26,7 @@ public sealed record WebReply(WebResult Result, int Status, byte[] Body, string 
     public bool IsOk => Result == WebResult.Ok;
 
     /// <summary>Without a byte order mark.</summary>
-    public string Text => new StreamReader(new MemoryStream(Body)).ReadToEnd();
+    public string Text => Encoding.UTF8.GetString(Body).TrimStart('\uFEFF');
 }
 
 /// <summary>Asynchronous HTTP requests. They resume on the main thread and are cancelled when the host ends.</summary>

@@ -62,8 +62,8 @@ public sealed class Window : Display
         placementKeeper = new WindowPlacementKeeper(preferences);
         IsFullScreen.Value = placementKeeper.IsFullScreen;
         UpdateSize();
-        // Some graphics drivers draw one more frame at the old size. Without an empty one, the splash screen would be cut off for
-        // as long as the game starts.
+        // Some graphics drivers draw the first frame at the old size. An empty frame takes its place, because the splash screen
+        // would otherwise be cropped during the whole startup.
         BeginFrame();
         EndFrame();
     }

@@ -16,7 +16,7 @@ public sealed class AutoBattlerManager : Component, ILevelManager, IObservable<I
 {
     public Camera camera = null!;
 
-    /// <summary>Moves from the view of the squad selection to that of the battle.</summary>
+    /// <summary>Moves the camera from the squad selection to the battle.</summary>
     public Timeline cameraMove = null!;
 
     public EcsManager ecsManager = null!;

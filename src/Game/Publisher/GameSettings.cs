@@ -60,7 +60,8 @@ public sealed record GameSettings
     public bool IsDebugUser { get; init; }
 
     /// <summary>
-    /// Whether log tags, a clock shift, the game server and a log-in are chosen before each start. By default, debug users do.
+    /// Whether the screens for log tags, a clock shift, the game server and the log-in open at each start. By default the same as
+    /// <see cref="IsDebugUser"/>.
     /// </summary>
     [JsonIgnore]
     public bool HasDeveloperScreens

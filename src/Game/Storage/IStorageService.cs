@@ -18,7 +18,7 @@ public interface IStorageService : IDisposable
     StorageSyncState SyncState { get; }
 
     /// <inheritdoc cref="IStorageSyncStrategy.IsSaveRefused"/>
-    bool IsSaveRefused => false;
+    bool IsSaveRefused { get; }
 
     /// <summary>Loads all records. Call again to switch to another strategy.</summary>
     Task Initialize(IStorageSyncStrategy storageSyncStrategy, params IParameter[] storageParameters);

@@ -51,7 +51,7 @@ internal sealed class TextLines(ShapedText text)
     }
 
     /// <summary>
-    /// Makes the lines of each paragraph about equally long, without adding one, so that no word stands alone on the last line.
+    /// Balances the line lengths of each paragraph without adding lines, so that no single word is left on the last line.
     /// </summary>
     public void Balance()
     {

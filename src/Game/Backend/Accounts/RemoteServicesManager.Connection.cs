@@ -24,7 +24,7 @@ public sealed partial class RemoteServicesManager
         if (hasDeveloperScreens) remoteServicesConnection = await ShowDebugConnection();
         remoteServices.Initialize(remoteServicesConnection.ConnectionParams, authParams);
         DevLog.Log(RemoteServices.Tag, $"Defined {remoteServicesConnection.Id} connection");
-        // The screen would replace log-ins that cannot be read.
+        // The screen saves log-ins, which would overwrite the stored ones if they cannot be read.
         if (hasDeveloperScreens && remoteServices.IsInitialized && await IsDone(storage.LoadSecrets()))
             await screens.ShowDebugAuth();
         await cloudSave.Initialize(parameters);

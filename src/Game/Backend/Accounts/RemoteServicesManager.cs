@@ -37,7 +37,7 @@ public sealed partial class RemoteServicesManager : IRemoteServicesManager
         (Config, this.storage, this.remoteServices) = (config, storage, remoteServices);
         (this.storageService, this.cloudSave, this.cloudSaveConfig) = (storageService, cloudSave, cloudSaveConfig);
         (this.analytics, this.screens) = (analytics, screens);
-        // Without a server there is no startup, and the player goes on with the progress, which must not be replaced later.
+        // Without a server, Startup does not run. The player continues with this progress, and no later start may replace it.
         Host.Current.Preferences.Delete(LEFT_ACCOUNT_KEY);
         remoteServices.LoggedIn += TrackEventLogin;
         remoteServices.LoggedOut += TrackEventLogout;

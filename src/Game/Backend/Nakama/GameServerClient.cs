@@ -134,8 +134,8 @@ public sealed class GameServerClient(
         CancellationToken canceller = default)
     {
         await Executor.UpdateAccountAsync(
-            this, session, username, displayName, avatarUrl, langTag, location, timezone, OrGlobal(retryConfiguration),
-            canceller);
+            this, session, username, displayName, avatarUrl, langTag, location, timezone,
+            OrGlobal(retryConfiguration), canceller);
         if (username != session.Username) await SessionRefreshAsync(session, null, retryConfiguration, canceller);
     }
 
@@ -148,7 +148,7 @@ public sealed class GameServerClient(
 
     private static NullReferenceException IsNull<T>() => new($"{typeof(T).Name} is null.");
 
-    // The calls of this class can be repeated without harm, unlike a trade or a gift.
+    // The calls of this class are idempotent, unlike a trade or a gift.
     private RetryConfiguration? OrGlobal(RetryConfiguration? retryConfiguration) =>
         retryConfiguration ?? globalRetryConfiguration;
 }

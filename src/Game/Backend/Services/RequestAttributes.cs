@@ -1,9 +1,9 @@
 namespace Skirmish.Backend.Services;
 
 /// <summary>
-/// The verb and path of a request class. {Name} in the path inserts that member as one segment, which may be escaped already. A
-/// path that does not start with v2 belongs to the publisher's services, below "api" and the app key. A class can override
-/// <see cref="HttpRequestBase{T}.RelativePath"/> instead.
+/// The HTTP method and path of a request class. {Name} in the path inserts that member as one segment, which may be escaped
+/// already. A path that does not start with v2 belongs to the publisher's services, below "api" and the app key. A class can
+/// override <see cref="HttpRequestBase{T}.RelativePath"/> instead.
 /// </summary>
 [AttributeUsage(AttributeTargets.Class, Inherited = false)]
 public abstract class HttpMethodAttribute(string method, string path) : Attribute

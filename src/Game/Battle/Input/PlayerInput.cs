@@ -23,7 +23,7 @@ public sealed class PlayerInput :
     /// </summary>
     private const float SEARCH_RADIUS = 2, RELEASE_RADIUS = 2.5f;
 
-    /// <summary>This close to a building, the finger points at it even if the power plate of another one is there.</summary>
+    /// <summary>Within this distance, a building is the target even where another building's power plate covers it.</summary>
     private const float SEARCH_OTHER_BUILDINGS_RADIUS = 1;
 
     private readonly Subject<StartConnectBuildingsData> startConnect = new();
@@ -97,9 +97,9 @@ public sealed class PlayerInput :
             if (IsCameraMoveEnable && finger.CountFingers == 1) dragCamera.Drag(finger.EndPosition);
             return;
         }
-        if (finger.CountFingers == 1 && TileUnder(finger.EndPosition) is { } point && FindBuilding(point) is { } building)
-            AddToSelection(building);
-        updateConnect.OnNext(new UpdateConnectBuildingsData(FindPaths(), PointUnder(finger.EndPosition)));
+        var tile = TileUnder(finger.EndPosition);
+        if (finger.CountFingers == 1 && tile is { } point && FindBuilding(point) is { } building) AddToSelection(building);
+        updateConnect.OnNext(new UpdateConnectBuildingsData(FindPaths(), tile ?? dragCamera.GroundUnder(finger.EndPosition)));
     }
 
     private void OnFingerUp(FingerUpData finger)

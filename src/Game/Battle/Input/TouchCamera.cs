@@ -21,8 +21,6 @@ public sealed class TouchCamera : Component
     /// <summary>By how much the pan range grows from the widest view to the current one.</summary>
     private Vector3 ExtraRange => ViewExtents(zoom.zoomMax) - ViewExtents(camera.FieldOfView);
 
-    public Ray RayAt(Vector2 pixels) => camera.ScreenPointToRay(pixels);
-
     /// <summary>Starts or continues a drag, which lasts until <see cref="Release"/>.</summary>
     public void Drag(Vector2 pixels)
     {
@@ -45,7 +43,7 @@ public sealed class TouchCamera : Component
         (MinPosition, MaxPosition) = (min + ExtraRange, max - ExtraRange);
     }
 
-    public Vector3 GroundUnder(Vector2 pixels) => RayAt(pixels).GetPointAtHeight(0);
+    public Vector3 GroundUnder(Vector2 pixels) => camera.ScreenPointToRay(pixels).GetPointAtHeight(0);
 
     /// <summary>Moves the camera as far as its limits allow.</summary>
     public void MoveBy(Vector3 delta)

@@ -60,11 +60,9 @@ public sealed class GameBesideConsole : Component
         var original = View.Of(touch);
         touch.zoom.zoomMax = touch.camera.FieldOfView *= Math.Max(window.X / (window.X - left), window.Y / bottom);
         var free = new Vector2((left + window.X) / 2, bottom / 2);
-        touch.Transform.Position += GroundAt(window / 2) - GroundAt(free);
+        touch.Transform.Position += touch.GroundUnder(window / 2) - touch.GroundUnder(free);
         touch.MinPosition = touch.MaxPosition = touch.Transform.Position;
         change = (touch, original, View.Of(touch));
-
-        Vector3 GroundAt(Vector2 pixel) => touch.camera.ScreenPointToRay(pixel).GetPointAtHeight(0);
     }
 
     private static Vector2 TopRight(Control part) =>

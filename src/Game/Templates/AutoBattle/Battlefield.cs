@@ -23,7 +23,7 @@ public static class Battlefield
     /// Frames the field above the HUD. The bar of the squad selection is higher, so the camera starts farther away. The sun turns
     /// with the camera and always shines from the upper left of the window.
     /// </summary>
-    /// <param name="move">Moves from the view of the squad selection to that of the battle.</param>
+    /// <param name="move">Moves the camera from the squad selection to the battle.</param>
     public static Camera Camera(out Timeline move)
     {
         var camera = new Camera { FieldOfView = 36 }.Tagged("MainCamera");

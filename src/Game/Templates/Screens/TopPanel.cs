@@ -83,6 +83,7 @@ internal static class TopPanel
         var burst = Rays(Box(320, 320), Cyan).Inactive();
         var power = Chip("Power", counter.powerText = Text(), Small).At(BottomLeft(96, -56).Sized(152, 52)).Wide(Left(440))
             .Explained("explain_power");
+        // The timer shows and hides itself, so the shop hides this parent.
         var vip = Group(Stretch(), counter.vipTimerView = Vip().At(BottomLeft(932, -56).Sized(216, 52)).Wide(Left(648)));
         counter.chips = [power, vip];
         var width = new LayoutOverride { Width = AccountWidth };

@@ -11,7 +11,7 @@ public sealed class EmailLoginScreenController(IRemoteServicesManager manager)
 {
     private const int MinAddressLength = 10, MaxAddressLength = 255, MinPasswordLength = 8;
 
-    // The server cannot store the hash of a longer one.
+    // The server refuses longer passwords.
     private const int MaxPasswordBytes = 72;
 
     private string address = "";

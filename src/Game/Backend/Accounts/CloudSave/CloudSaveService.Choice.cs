@@ -35,7 +35,7 @@ public partial class CloudSaveService
             new ForceSyncActivationParameter(), new SaveOwnerParameter(GetOwner(remoteServices.CurrentAuthProvider))]));
     }
 
-    /// <summary>The game goes on with the progress on this computer if the sync fails.</summary>
+    /// <summary>Logs an exception of the sync, so that the game continues with the local progress.</summary>
     private async Task Guarded(string placement, IParameter[] parameters, Func<Task> synchronize)
     {
         try { await AskDuring(synchronize); }
@@ -50,7 +50,10 @@ public partial class CloudSaveService
 
     private async Task AskDuring(Func<Task> synchronize)
     {
-        (conflict, neededVersion, isAnswerMissing, isChoiceApplied, isAsking) = (null, null, false, false, true);
+        conflict = null;
+        neededVersion = null;
+        isAnswerMissing = isChoiceApplied = false;
+        isAsking = true;
         try
         {
             await synchronize();
@@ -64,7 +67,8 @@ public partial class CloudSaveService
         }
         finally
         {
-            (isAsking, isAnswerMissing) = (false, isAnswerMissing && !storageService.IsSyncActive);
+            isAsking = false;
+            isAnswerMissing &= !storageService.IsSyncActive;
             // Also after an error, because the game must restart when its progress was replaced.
             if (isChoiceApplied || IsProgressReplaced) DataSynced?.Invoke();
         }
@@ -77,12 +81,15 @@ public partial class CloudSaveService
     private void OnQuestion(Action remember)
     {
         if (!isAsking && !ignoresQuestions && activatingTask.IsCompleted)
-            activatingTask = Guarded("REPLACED", [], () =>
-            {
-                remember();
-                return Task.CompletedTask;
-            });
-        else remember();
+            activatingTask = Guarded("REPLACED", [], Remember);
+        else Remember();
+
+        Task Remember()
+        {
+            remember();
+            isAnswerMissing = true;
+            return Task.CompletedTask;
+        }
     }
 
     private async Task Ask(Func<CancellationToken, Task> show)
@@ -163,9 +170,9 @@ public partial class CloudSaveService
         DateTimeOffset.FromUnixTimeSeconds(metadata.LastSync).LocalDateTime;
 
     private void OnNeedUserChose(IStorageMetadata local, IStorageMetadata cloud) =>
-        OnQuestion(() => (conflict, isAnswerMissing) = ((local, cloud), true));
+        OnQuestion(() => conflict = (local, cloud));
 
-    private void OnNeedAppUpdate(string version) => OnQuestion(() => (neededVersion, isAnswerMissing) = (version, true));
+    private void OnNeedAppUpdate(string version) => OnQuestion(() => neededVersion = version);
 
     private void OnCloudSaveLoaded()
     {

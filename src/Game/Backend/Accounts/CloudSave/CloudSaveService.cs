@@ -155,7 +155,7 @@ public partial class CloudSaveService(
     {
         var isForced = parameters.ContainParameter<ForceSyncActivationParameter>();
         if (IsConnected && !isForced) return;
-        // It also stays activating while an answer is missing, for which this activation asks again.
+        // IsSyncActivating also stays true until the player has answered. In that case, this activation asks again.
         if (storageService.IsSyncActivating && !isAnswerMissing && !isForced)
         {
             DevLog.LogError(ICloudSaveService.TAG, "Cloud save is already activating. Please wait for it to finish.");

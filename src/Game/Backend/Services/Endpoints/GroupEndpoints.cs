@@ -20,7 +20,7 @@ public sealed record GroupUser(Group? Group, int State, User? User) : WireRecord
 
 public sealed record GetGroupsResult(string? Cursor) : WireRecord
 {
-    /// <summary>Never null, also if the reply has no list.</summary>
+    /// <summary>Empty if the reply has no list.</summary>
     [JsonProperty(NullValueHandling = NullValueHandling.Ignore)] public List<Group> Groups { get; init; } = [];
 }
 

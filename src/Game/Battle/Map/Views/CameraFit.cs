@@ -36,15 +36,13 @@ internal static class CameraFit
             camera.FieldOfView = FieldOfView(tiles, distance);
             var pixels = points.Select(point => camera.WorldToScreen(point).AsVector2()).ToArray();
             var (min, max) = (pixels.Aggregate(Vector2.Min), pixels.Aggregate(Vector2.Max));
-            touch.Transform.Position += GroundAt((min + max) / 2) - GroundAt((areaMin + areaMax) / 2);
+            touch.Transform.Position += touch.GroundUnder((min + max) / 2) - touch.GroundUnder((areaMin + areaMax) / 2);
             var ratio = (max - min) / (areaMax - areaMin);
             tilesNeeded = tiles * Math.Max(ratio.X, ratio.Y);
         }
         touch.zoom.zoomMax = camera.FieldOfView;
         touch.MinPosition = touch.MaxPosition = touch.Transform.Position;
         return tilesNeeded <= settings.TilesAcross.Max;
-
-        Vector3 GroundAt(Vector2 pixel) => camera.ScreenPointToRay(pixel).GetPointAtHeight(0);
     }
 
     /// <summary>The camera's movement from the view in the battle to one that has the map above the menu's buttons.</summary>

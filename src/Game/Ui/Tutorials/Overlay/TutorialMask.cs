@@ -3,7 +3,7 @@ namespace Skirmish.Ui.Tutorials.Overlay;
 /// <summary>The hole in a tutorial's overlay, with the frame around it.</summary>
 public sealed class TutorialMask : Control
 {
-    /// <summary>The distances of the frame from the target and from the window's edge.</summary>
+    /// <summary>The space between the target and the frame, and between the frame and the window's edge.</summary>
     private const float Margin = 10, FrameMargin = 8;
 
     /// <summary>Whether the hole is open while the tutorial points at something.</summary>
