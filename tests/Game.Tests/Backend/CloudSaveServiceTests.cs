@@ -16,8 +16,8 @@ public sealed partial class CloudSaveServiceTests : AccountTest
     private readonly ChunkStorageData user = new("user_data");
     private readonly StorageService storage;
     private readonly RemoteServicesStorageProvider cloud;
-    // Frames run faster than the server answers.
-    private readonly CloudSaveConfig config = new() { AwaitTimeStart = 1e6, AwaitTimeRepeat = 1e6 };
+    // Frames run faster than the server answers, so a periodic upload could become due during any request.
+    private readonly CloudSaveConfig config = new() { SaveToCloudDelay = 0, AwaitTimeStart = 1e6, AwaitTimeRepeat = 1e6 };
     private readonly CloudSaveService cloudSave;
     private bool isBroken, isQuestionRepeated;
     private int answeredRequests = int.MaxValue;
