@@ -30,8 +30,11 @@ public sealed class CanvasList
     private readonly Action<SKCanvas> paint, paintPage;
     private Vector2 lastWindowSize;
 
-    internal CanvasList() =>
-        (paint, paintPage) = (Paint, canvas => Host.Current.Display.GetResource<CanvasPainter>().Page.Paint(canvas, painter));
+    internal CanvasList()
+    {
+        paint = Paint;
+        paintPage = canvas => Host.Current.Display.GetResource<CanvasPainter>().Page.Paint(canvas, painter);
+    }
 
     /// <summary>In pixels.</summary>
     public Vector2 WindowSize => new(Host.Current.Display.Width, Host.Current.Display.Height);

@@ -1,8 +1,10 @@
+using System.ComponentModel;
+using System.Diagnostics;
 using System.Runtime.InteropServices;
 
 namespace Skirmish.Engine.Device;
 
-/// <summary>Exits with an error message, on Windows in a message box.</summary>
+/// <summary>Exits with an error message, which is also visible when the game was started from the desktop.</summary>
 public static partial class FatalError
 {
     private const int ExitCode = 1;
@@ -19,8 +21,8 @@ public static partial class FatalError
     public static void Exit(string message)
     {
         (Host.AmbientOrNull?.Log ?? new Log()).Error(message);
-        // On Windows there is no console when the game is launched from the desktop.
         if (OperatingSystem.IsWindows()) ShowMessage(0, message, null, ErrorIcon);
+        else if (OperatingSystem.IsLinux() && Console.IsErrorRedirected) OpenDialog(message);
         Environment.Exit(ExitCode);
     }
 
@@ -29,8 +31,32 @@ public static partial class FatalError
         var log = new Log();
         if (logFile != null) log.Written += logFile.Write;
         log.Exception(error, "The game has crashed");
-        Exit($"The game has stopped because of an error: {error.GetBaseException().Message}"
+        Exit($"The game has stopped because of an error: {GetReason(error.GetBaseException())}"
             + (logFile == null ? "" : $"\n\nThe details are in {logFile.FileName}"));
+    }
+
+    private static string GetReason(Exception error) => error is DllNotFoundException
+        ? "one of its files is missing or blocked.\nUnpack the game again. If that does not help, allow it in your virus scanner."
+        : error.Message;
+
+    // Most Linux desktops have one of these programs. The dialog stays open after the game has ended.
+    private static void OpenDialog(string message)
+    {
+        (string Program, string[] Arguments)[] dialogs =
+        [
+            ("zenity", ["--error", "--no-markup", "--text", message]),
+            ("kdialog", ["--error", message]),
+            ("xmessage", ["-center", message]),
+        ];
+        foreach (var (program, arguments) in dialogs)
+        {
+            try
+            {
+                Process.Start(program, arguments).Dispose();
+                return;
+            }
+            catch (Win32Exception) { } // It is not installed.
+        }
     }
 
     [LibraryImport("user32.dll", EntryPoint = "MessageBoxW", StringMarshalling = StringMarshalling.Utf16)]

@@ -14,8 +14,8 @@ internal readonly record struct MouseEvent(MouseEventKind Kind, Vector2 Position
 /// </summary>
 internal sealed unsafe partial class MouseHistory : IDisposable
 {
-    // The field keeps the delegate alive while Windows calls it.
-    private readonly MessageHook? hook;
+    // Windows also calls the delegate while it shows the error of a failed start, when nothing else refers to this object.
+    private GCHandle<MessageHook> hook;
     private readonly nint hookHandle;
 
     /// <summary>Create it on the window's thread.</summary>
@@ -23,8 +23,8 @@ internal sealed unsafe partial class MouseHistory : IDisposable
     {
         const int GetMessageHook = 3;
         if (!OperatingSystem.IsWindows()) return;
-        hook = OnMessage;
-        hookHandle = SetHook(GetMessageHook, hook, 0, GetCurrentThreadId());
+        hook = new GCHandle<MessageHook>(OnMessage);
+        hookHandle = SetHook(GetMessageHook, hook.Target, 0, GetCurrentThreadId());
     }
 
     private delegate nint MessageHook(int code, nint isRemoved, Message* message);
@@ -42,7 +42,9 @@ internal sealed unsafe partial class MouseHistory : IDisposable
 
     public void Dispose()
     {
-        if (hook != null) RemoveHook(hookHandle);
+        if (!hook.IsAllocated) return;
+        RemoveHook(hookHandle);
+        hook.Dispose();
     }
 
     // Predicate for XCheckIfEvent. It never matches, so all events stay in the queue.

@@ -26,7 +26,8 @@ public sealed class SecureStore : IDisposable
 
     internal SecureStore(string? folder, Log log, Func<string, IKeyStore?> findKeyStore)
     {
-        (this.log, this.findKeyStore) = (log, findKeyStore);
+        this.log = log;
+        this.findKeyStore = findKeyStore;
         if (folder != null) file = Path.Combine(folder, "secrets");
     }
 

@@ -25,8 +25,8 @@ internal static unsafe class WindowErrors
     private static string? FatalReason(string text) => text switch
     {
         _ when text.Contains("X11: Failed to load") => "a system library is missing.",
-        _ when text.Contains("Error: 65542") || text.Contains("Error: 65543") || text.Contains("Error: 65545") =>
-            "the graphics driver does not support OpenGL 3.3.",
+        _ when text.Contains("Error: 65542") || text.Contains("Error: 65543") || text.Contains("Error: 65545")
+            || text.Contains("WGL: ") => "the graphics driver does not support OpenGL 3.3.",
         _ when text.Contains("Error: 65550") || text.Contains("Failed to initialize") => "there is no screen.",
         _ => null,
     };

@@ -53,11 +53,21 @@ public sealed partial class ArenaFacade : IArenaFacade
         IDatetimeService datetimeService, IArenaSeasonCycleRepository seasonCycleRepository, IRewardsService rewardsService,
         ICombatPowerCalculator combatPowerCalculator)
     {
-        (PlayerId, ChallengeListManager, Attempts, Leaderboard) = (playerId, challengeList, attempts, leaderboard);
-        (this.dailyCycle, this.seasonCycle, this.fightRepository) = (dailyCycle, seasonCycle, fightRepository);
-        (this.config, this.user, this.enemiesManager, Analytics) = (config, user, enemiesManager, arenaAnalytics);
-        (this.levelsRepository, this.seasonCycleRepository) = (levelsRepository, seasonCycleRepository);
-        (this.datetimeService, this.rewardsService) = (datetimeService, rewardsService);
+        PlayerId = playerId;
+        ChallengeListManager = challengeList;
+        Attempts = attempts;
+        Leaderboard = leaderboard;
+        this.dailyCycle = dailyCycle;
+        this.seasonCycle = seasonCycle;
+        this.fightRepository = fightRepository;
+        this.config = config;
+        this.user = user;
+        this.enemiesManager = enemiesManager;
+        Analytics = arenaAnalytics;
+        this.levelsRepository = levelsRepository;
+        this.seasonCycleRepository = seasonCycleRepository;
+        this.datetimeService = datetimeService;
+        this.rewardsService = rewardsService;
         this.combatPowerCalculator = combatPowerCalculator;
 
         dailyCycleRewardsRepository = new ArenaCycleRewardsRepository("daily_cycle_rewards", repositoryService);

@@ -339,6 +339,50 @@ public sealed class PointerTests : CanvasTest
         }
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Text_field_copies_and_replaces_the_selected_text_but_never_copies_a_password(bool isMasked)
+    {
+        var field = new TextField { Label = new Label(), IsMasked = isMasked }.Pinned(0, 1).Sized(500, 100);
+        Page.Has(field.Has(field.Label));
+        Host.Display.Clipboard = "other";
+        field.Focus();
+        Host.Keys.Type("old");
+        Press(Key.C);
+        Assert.Equal("other", Host.Display.Clipboard);
+
+        Press(Key.A, Key.C);
+        Assert.Equal(isMasked ? "other" : "old", Host.Display.Clipboard);
+        Assert.NotNull(field.Label.Highlight);
+        Host.Keys.Type("new");
+        Press();
+        Assert.Equal(("new", null), (field.Value, field.Label.Highlight));
+
+        Press(Key.A, Key.X);
+        Assert.Equal(isMasked ? ("new", "other") : ("", "new"), (field.Value, Host.Display.Clipboard));
+        Press(Key.A, Key.V);
+        Assert.Equal(isMasked ? "other" : "new", field.Value);
+
+        Press(Key.A, Key.Left);
+        Host.Keys.Type("1");
+        Press(Key.A);
+        Click(100, 50);
+        Host.Keys.Type("2");
+        Press();
+        Assert.Equal(isMasked ? "1other2" : "1new2", field.Value);
+        Press(Key.A, Key.Backspace);
+        Assert.Equal("", field.Value);
+
+        void Press(params Key[] keys)
+        {
+            Host.Keys.Press(Key.Control);
+            foreach (var key in keys) Host.Keys.Press(key);
+            Host.Keys.Release(Key.Control);
+            Host.Step();
+        }
+    }
+
     [Fact]
     public void Dropdown_list_opens_in_front_of_other_controls()
     {

@@ -296,7 +296,8 @@ public sealed class ContainerTests : IDisposable
 
         public Start(List<string> events, string name)
         {
-            (Events, this.name) = (events, name);
+            Events = events;
+            this.name = name;
             events.Add($"{name} created");
         }
 

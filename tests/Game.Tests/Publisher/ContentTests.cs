@@ -105,7 +105,8 @@ public sealed partial class ContentTests : GameTest
                 || property.Name.EndsWith("escription") || property.Name.EndsWith("LocalizationKey"))
             .Select(property => (string)property.Value!);
 
-    [GeneratedRegex("(?:GetLocalizedString|Say|Localize)\\(\"([^\"]+)\"")]
+    [GeneratedRegex(
+        @"(?:GetLocalizedString|Say|Localize|Explained|Format|ShowError|ShowRefusal|Refuse)\(""([a-zA-Z0-9_]+)""")]
     private static partial Regex LocalizationCall();
 
     [GeneratedRegex(@"(?<qualifier>Localization\.)?\b(?<name>[A-Z][A-Z0-9_]+)\b")]

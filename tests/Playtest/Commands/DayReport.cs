@@ -23,7 +23,8 @@ internal sealed class DayReport
 
     public DayReport(GameSession game, DaysSummary summary)
     {
-        (this.game, this.summary) = (game, summary);
+        this.game = game;
+        this.summary = summary;
         game.Get<UiController>().Where((BaseLayout screen) => screen is LastChanceBattlePassLayout).Take(1).Subscribe(_ =>
         {
             summary.LastChances++;

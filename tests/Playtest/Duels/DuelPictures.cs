@@ -14,7 +14,11 @@ internal sealed class DuelPictures
     private SceneObject units = new("Units");
     private int steps;
 
-    public DuelPictures(Host host, string prefix) => (this.host, this.prefix) = (host, prefix);
+    public DuelPictures(Host host, string prefix)
+    {
+        this.host = host;
+        this.prefix = prefix;
+    }
 
     /// <summary>Opens a window with the battlefield.</summary>
     public static Host OpenHost() => new(Skirmish.Program.Options with

@@ -3,7 +3,9 @@ using Skirmish.Backend.Accounts.CloudSave;
 using Skirmish.Storage;
 using Skirmish.Ui.Accounts;
 using Skirmish.Ui.Menu;
+using Skirmish.Ui.Screens;
 using Skirmish.Ui.Screens.Chrome;
+using Skirmish.Ui.Toolkit.Navigation;
 using Skirmish.Ui.Toolkit.Navigation.Screens;
 
 namespace Skirmish.Playtest.Players;
@@ -11,8 +13,8 @@ namespace Skirmish.Playtest.Players;
 /// <summary>Signs in by pointer, and checks the cloud save.</summary>
 public sealed class AccountPlayer(GameSession game)
 {
-    // Only a game that hangs reaches it.
-    private const double MaxRealMinutes = 10;
+    // Only a game that hangs reaches it. The test runner ends a test after three minutes without naming the screen.
+    private const double MaxRealMinutes = 2;
 
     /// <summary>From the menu back to it.</summary>
     public void SignIn()
@@ -76,8 +78,8 @@ public sealed class AccountPlayer(GameSession game)
             return condition();
         }, TimeSpan.FromMinutes(MaxRealMinutes));
         if (isMet) return;
-        var screen = game.Find<ScreenAbstract>()?.Object.Name ?? "no screen";
-        throw new DeadEndException($"The game waits for the game server on {screen}. {string.Join('\n', game.Errors)}");
+        var screen = game.Get<INavigation>().CurrentScreen ?? (object?)game.Get<UiController>().GetTopLayout();
+        throw new DeadEndException($"{screen?.GetType().Name} does not lead on. {string.Join('\n', game.Errors)}");
     }
 
     private async Task<string> FindDifferences()

@@ -12,7 +12,9 @@ public sealed class ClipTween : Tween
 
     public ClipTween(AnimationClip clip, SceneObject root, Action<string>? onEvent = null)
     {
-        (this.clip, this.root, this.onEvent) = (clip, root, onEvent);
+        this.clip = clip;
+        this.root = root;
+        this.onEvent = onEvent;
         Target = root;
         if (clip.IsLooped) Loops = InfiniteLoops;
     }

@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Reactive.Disposables;
 using System.Reactive.Subjects;
 using Skirmish.Engine.Canvas.Text;
+using Skirmish.Engine.Device;
 using Skirmish.Engine.Input;
 
 namespace Skirmish.Engine.Canvas.Controls;
@@ -17,6 +18,7 @@ public sealed class TextField : ValueControl<string>, IClickHandler
     private readonly Subject<string> finished = new(), cancelled = new(), submitted = new();
     private CompositeDisposable? inputSubscriptions;
     private int caret;
+    private bool isAllSelected;
 
     public TextField() : base("")
     {
@@ -31,9 +33,11 @@ public sealed class TextField : ValueControl<string>, IClickHandler
     /// <summary>The placeholder, shown while the field is empty and not focused.</summary>
     public Control? Placeholder { get; init; }
 
+    public Color SelectionColor { get; init; } = Color.White.WithAlpha(0.3f);
+
     public int MaxLength { get; init; } = int.MaxValue;
 
-    /// <summary>Shows a dot for each character of a password.</summary>
+    /// <summary>Shows a dot for each character of a password, which cannot be copied.</summary>
     public bool IsMasked { get; init; }
 
     /// <summary>Filters typed and pasted characters. Accepts all by default.</summary>
@@ -74,12 +78,17 @@ public sealed class TextField : ValueControl<string>, IClickHandler
         if (inputSubscriptions == null) return;
         inputSubscriptions.Dispose();
         inputSubscriptions = null;
+        isAllSelected = false;
         focused.Value = null;
         UpdateVisuals();
         (isCancelled ? cancelled : finished).OnNext(Value);
     }
 
-    void IClickHandler.OnClick(Finger finger) => Focus();
+    void IClickHandler.OnClick(Finger finger)
+    {
+        if (isAllSelected) MoveCaret(caret);
+        Focus();
+    }
 
     protected override void OnDisabled()
     {
@@ -92,9 +101,11 @@ public sealed class TextField : ValueControl<string>, IClickHandler
     protected override void UpdateVisuals()
     {
         caret = Math.Min(caret, Value.Length);
+        isAllSelected &= Value.Length > 0;
         Label.IsRichText = Label.IsWrapped = false;
         var text = IsMasked ? new string('•', Value.Length) : Value;
-        Label.Text = IsFocused ? ScrollToCaret(text) : text;
+        Label.Text = IsFocused && !isAllSelected ? ScrollToCaret(text) : text;
+        Label.Highlight = isAllSelected ? SelectionColor : null;
         Placeholder?.Object.SetActive(Value.Length == 0 && !IsFocused);
     }
 
@@ -122,27 +133,50 @@ public sealed class TextField : ValueControl<string>, IClickHandler
 
     private void OnKeyPressed(Key key)
     {
+        var keys = Host.Current.Keys;
+        // On Windows, Control and Alt together type special characters.
+        if (keys.IsHeld(Key.Control) && !keys.IsHeld(Key.Alt)) OnShortcut(key, Host.Current.Display);
         switch (key)
         {
             case Key.Enter:
                 EndEditing();
                 submitted.OnNext(Value);
                 break;
-            case Key.Left: MoveCaret(PreviousCaretIndex); break;
+            case Key.Left: MoveCaret(isAllSelected ? 0 : PreviousCaretIndex); break;
             case Key.Right: MoveCaret(NextCaretIndex); break;
             case Key.Home: MoveCaret(0); break;
             case Key.End: MoveCaret(Value.Length); break;
+            case Key.Backspace or Key.Delete when isAllSelected: Remove(0, Value.Length); break;
             case Key.Backspace: Remove(PreviousCaretIndex, caret); break;
             case Key.Delete: Remove(caret, NextCaretIndex); break;
-            case Key.V when Host.Current.Keys.IsHeld(Key.Control): Insert(Host.Current.Display.Clipboard); break;
         }
     }
 
+    private void OnShortcut(Key key, Display display)
+    {
+        switch (key)
+        {
+            case Key.A:
+                MoveCaret(Value.Length);
+                isAllSelected = true;
+                UpdateVisuals();
+                break;
+            case Key.C or Key.X when isAllSelected && !IsMasked:
+                display.Clipboard = Value;
+                if (key == Key.X) Remove(0, Value.Length);
+                break;
+            case Key.V: Insert(display.Clipboard); break;
+        }
+    }
+
+    /// <summary>Replaces the selection, or inserts at the caret.</summary>
     private void Insert(string text)
     {
-        text = FilterAndTruncate(text, MaxLength - new StringInfo(Value).LengthInTextElements);
-        Value = Value.Insert(caret, text);
-        MoveCaret(caret + text.Length);
+        var (kept, position) = isAllSelected ? ("", 0) : (Value, caret);
+        text = FilterAndTruncate(text, MaxLength - new StringInfo(kept).LengthInTextElements);
+        if (text.Length == 0) return;
+        Value = kept.Insert(position, text);
+        MoveCaret(position + text.Length);
     }
 
     private string FilterAndTruncate(string text, int maxLength)
@@ -162,6 +196,7 @@ public sealed class TextField : ValueControl<string>, IClickHandler
     private void MoveCaret(int position)
     {
         caret = Math.Max(position, 0);
+        isAllSelected = false;
         UpdateVisuals();
     }
 

@@ -17,7 +17,8 @@ public sealed class CanvasPainter : IDisposable
     public CanvasPainter()
     {
         context = GRContext.CreateGl(glInterface);
-        (Signs, Page) = (new SignBatch(context), new PageCache(context));
+        Signs = new SignBatch(context);
+        Page = new PageCache(context);
     }
 
     /// <summary>Owned here, like the page cache, because its texture must be released before the GPU context.</summary>

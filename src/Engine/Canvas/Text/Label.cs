@@ -89,6 +89,9 @@ public sealed class Label : Graphic, ILayoutElement
 
     public TextOutline? Outline { get; set; }
 
+    /// <summary>The colour behind selected text, or null.</summary>
+    public Color? Highlight { get; set; }
+
     /// <summary>The font size after shrinking to the current rectangle.</summary>
     public float DrawnFontSize
     {
@@ -161,9 +164,17 @@ public sealed class Label : Graphic, ILayoutElement
         var lift = VerticalAlign == VerticalTextAlign.Middle && Outline != null ? Outline.OffsetY * FontSize : 0;
         canvas.Translate(0, (Size.Y - (lines.Height + 2 * lift) * lines.Scale) * ((int)VerticalAlign / 2f));
         canvas.Scale(lines.Scale);
+        if (Highlight is { } highlight) PaintHighlight(canvas, highlight);
         var fade = Color.White.WithAlpha(needsLayer ? 1 : Color.A);
         blobs!.Draw(canvas, Color.WithAlpha(1), Outline, new Tint(fade, Material?[Tint.DesaturationKey] ?? 0));
         if (needsLayer) canvas.Restore();
+    }
+
+    private void PaintHighlight(SKCanvas canvas, Color highlight)
+    {
+        var area = Size.X / lines.Scale;
+        var width = Math.Min(lines.Width, area);
+        canvas.DrawRect((area - width) * ((int)Align / 2f), 0, width, lines.Height, PaintCache.Shared.Fill(highlight));
     }
 
     private void Prepare()

@@ -31,8 +31,11 @@ public sealed class InterstitialObserver : IInterstitialManager, IDisposable
         IUserService userService, ICommonRepository commonRepository, IAdsManager ads, IConfigManager configManager,
         InterruptionLimit interruptions)
     {
-        (this.userService, this.commonRepository) = (userService, commonRepository);
-        (this.ads, this.configManager, this.interruptions) = (ads, configManager, interruptions);
+        this.userService = userService;
+        this.commonRepository = commonRepository;
+        this.ads = ads;
+        this.configManager = configManager;
+        this.interruptions = interruptions;
         ads.IsInterstitialEnable = IsEnabledBy(configManager.GetConfig());
         ads.OnInterstitialClose += EndWait;
         Disposable.Create(() => ads.OnInterstitialClose -= EndWait).AddTo(compositeDisposable);

@@ -18,7 +18,9 @@ public sealed class CorePipeline : IGamePipeline, IDisposable
 
     public CorePipeline(BattleStarter starter, CompleteLevelController completeLevelController, ICoreState coreState, Db db)
     {
-        (this.starter, this.completeLevelController, levelInfo) = (starter, completeLevelController, coreState.CoreLevelInfo);
+        this.starter = starter;
+        this.completeLevelController = completeLevelController;
+        levelInfo = coreState.CoreLevelInfo;
         adaptiveAiService = new AdaptiveAiService(db.Content.AdaptiveAiConfig,
             () => (levelInfo.LevelData.CurrentLevel, db.User.Value.CurrentLevelIndex));
         debugSubscription = Host.Current.Broker.Receive<DebugAiComplexityTypeData>()

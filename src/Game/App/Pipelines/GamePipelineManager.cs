@@ -25,7 +25,9 @@ public sealed class GamePipelineManager : IGamePipelineManager
     public GamePipelineManager(IGamePipeline corePipeline, IGamePipeline levelPipeline, ILevelInfo levelInfo,
         IObservable<Unit> reloadPipelineObservable)
     {
-        (this.corePipeline, this.levelPipeline, this.levelInfo) = (corePipeline, levelPipeline, levelInfo);
+        this.corePipeline = corePipeline;
+        this.levelPipeline = levelPipeline;
+        this.levelInfo = levelInfo;
         reloadPipelineObservable.Subscribe(_ => ReloadPipeline());
     }
 

@@ -49,8 +49,10 @@ public sealed class ArenaCycleFacade : IArenaCycleFacade
         string rewardsPlacement, IArenaCycle arenaCycle, IArenaCycleRewardRepository repository,
         IEnumerable<ArenaPlaceRewards> placeRewards, IRewardsService rewardsService)
     {
-        (this.rewardsPlacement, this.arenaCycle, this.repository, this.rewardsService) =
-            (rewardsPlacement, arenaCycle, repository, rewardsService);
+        this.rewardsPlacement = rewardsPlacement;
+        this.arenaCycle = arenaCycle;
+        this.repository = repository;
+        this.rewardsService = rewardsService;
         PlaceRewards = [.. placeRewards.Select(place => place.Rewards)];
         subscription = arenaCycle.Subscribe((ArenaCycleStartedEventData _) => cycleStarted.Publish(default));
     }

@@ -20,7 +20,8 @@ public sealed class CycleEndObserver : ICycleEndObserver, IDisposable
         IReadOnlyList<ArenaPlaceRewards> placeRewards, IObservable<CompleteArenaCycleData> cycleEndObservable,
         IArenaCycleRewardRepository arenaCycleRewardRepository)
     {
-        (this.placeRewards, repository) = (placeRewards, arenaCycleRewardRepository);
+        this.placeRewards = placeRewards;
+        repository = arenaCycleRewardRepository;
         subscription = cycleEndObservable.Subscribe(CycleEnd);
     }
 

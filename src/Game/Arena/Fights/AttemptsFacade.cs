@@ -51,7 +51,8 @@ public sealed class AttemptsFacade : IAttemptsFacade, IArenaCycleStartListener
         config = attemptsConfig;
         AttemptsManager = attemptsManager;
         repository = clientAttemptsRepository;
-        (this.userService, this.currencyAnalytics) = (userService, currencyAnalytics);
+        this.userService = userService;
+        this.currencyAnalytics = currencyAnalytics;
         subscription = attemptsManager.Subscribe(_ => OnSpendAttempt());
     }
 

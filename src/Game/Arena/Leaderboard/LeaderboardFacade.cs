@@ -44,8 +44,11 @@ public sealed class LeaderboardFacade : ILeaderboardFacade
         IUnitUpgradeService unitUpgradeService, IReadOnlyReactiveProperty<User> user, IProfileManager profileManager,
         ICombatPowerCalculator combatPowerCalculator)
     {
-        (this.playerId, this.enemiesManager, LeaderboardManager) = (playerId, enemiesManager, leaderboardManager);
-        (this.unitUpgradeService, this.profileManager) = (unitUpgradeService, profileManager);
+        this.playerId = playerId;
+        this.enemiesManager = enemiesManager;
+        LeaderboardManager = leaderboardManager;
+        this.unitUpgradeService = unitUpgradeService;
+        this.profileManager = profileManager;
         this.combatPowerCalculator = combatPowerCalculator;
         subscription = user.Subscribe(UpdateUser);
     }

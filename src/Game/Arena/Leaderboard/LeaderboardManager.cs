@@ -41,7 +41,10 @@ public sealed class LeaderboardManager : ILeaderboardManager
     public LeaderboardManager(
         string playerId, LeaderboardConfig config, IDatetimeService clock, ILeaderboardRepository repository)
     {
-        (this.playerId, this.config, this.clock, this.repository) = (playerId, config, clock, repository);
+        this.playerId = playerId;
+        this.config = config;
+        this.clock = clock;
+        this.repository = repository;
         if (repository.Leaderboard is { } stored) SetMembers(stored.Members);
     }
 

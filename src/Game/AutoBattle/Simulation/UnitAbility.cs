@@ -8,8 +8,13 @@ public sealed class UnitAbility
 {
     private readonly World world;
 
-    internal UnitAbility(World world, int holder, (Sprite? Icon, Ability Ability) ability) =>
-        (this.world, Entity, Icon, Ability) = (world, world.Pack(holder), ability.Icon, ability.Ability);
+    internal UnitAbility(World world, int holder, (Sprite? Icon, Ability Ability) ability)
+    {
+        this.world = world;
+        Entity = world.Pack(holder);
+        Icon = ability.Icon;
+        Ability = ability.Ability;
+    }
 
     public PackedEntity Entity { get; }
 

@@ -15,8 +15,11 @@ public sealed class UnitWrapper
 
     internal UnitWrapper(World world, EntityBehaviour entityBehaviour, UnitAbility[] abilities)
     {
-        (this.world, EntityBehaviour, Abilities) = (world, entityBehaviour, abilities);
-        (Behaviour, Entity) = (entityBehaviour.GetComponent<UnitBehaviour>()!, world.Pack(entityBehaviour.Entity));
+        this.world = world;
+        EntityBehaviour = entityBehaviour;
+        Abilities = abilities;
+        Behaviour = entityBehaviour.GetComponent<UnitBehaviour>()!;
+        Entity = world.Pack(entityBehaviour.Entity);
         Group = world.GetPool<GroupComponent>().Get(entityBehaviour.Entity).Value;
         AbilityIndex = Math.Max(0, Array.FindIndex(abilities, ability => ability.Ability.AbilityType == AbilityType.Active));
     }

@@ -7,7 +7,7 @@ public sealed class CorvaneAppInfo
 {
     private static readonly HostLocal<CorvaneAppInfo> instance = new(() => new CorvaneAppInfo());
 
-    private Func<int>? _getLevel, _getPlayingTime;
+    private Func<int>? getLevel, getPlayingTime;
 
     private CorvaneAppInfo() { }
 
@@ -36,13 +36,14 @@ public sealed class CorvaneAppInfo
         ILogger? logger)
     {
         (AppKey, AppVersion, DeviceId, Idfa, Logger) = (appKey, appVersion, deviceId, idfa, logger);
-        (_getLevel, _getPlayingTime) = (getLevel, getPTime);
+        this.getLevel = getLevel;
+        getPlayingTime = getPTime;
     }
 
-    public int GetLevel() => _getLevel?.Invoke() ?? 0;
+    public int GetLevel() => getLevel?.Invoke() ?? 0;
 
     /// <summary>In seconds.</summary>
-    public int GetPlayingTime() => _getPlayingTime?.Invoke() ?? 0;
+    public int GetPlayingTime() => getPlayingTime?.Invoke() ?? 0;
 
     public string GetRequiredAppKey() =>
         AppKey is { Length: > 0 } key ? key : throw new NullReferenceException("AppKey is null or empty.");

@@ -35,9 +35,9 @@ public sealed class CorvaneServices : ICorvaneServices
 
     private static readonly HostLocal<CorvaneServices> instance = new(() => new CorvaneServices());
 
-    private Func<int>? _getLevel, _getPlayingTime;
-    private MiddlewarePipeline _middlewarePipeline = null!;
-    private bool _initialized;
+    private Func<int>? getLevel, getPlayingTime;
+    private MiddlewarePipeline middlewarePipeline = null!;
+    private bool isInitialized;
 
     private CorvaneServices() { }
 
@@ -52,7 +52,7 @@ public sealed class CorvaneServices : ICorvaneServices
     /// <summary>Must run before the first call of a client. Later calls are ignored.</summary>
     public void Initialize(CorvaneServicesConfig config)
     {
-        if (_initialized) return;
+        if (isInitialized) return;
         ArgumentNullException.ThrowIfNull(config);
         Logger = config.Logger ?? new NullLogger();
         AppKey = config.AppKey is { Length: > 0 } key ? key : throw new ArgumentNullException(nameof(AppKey));
@@ -60,11 +60,12 @@ public sealed class CorvaneServices : ICorvaneServices
         DeviceId = config.DeviceId is { Length: > 0 } id ? id : Host.Current.DeviceInfo.Id;
         Idfa = config.Idfa is null or "" or EmptyIdfa ? null : config.Idfa;
         if (string.IsNullOrEmpty(config.Idfa)) Logger.LogWarning("Idfa not specified.");
-        (_getLevel, _getPlayingTime) = (config.GetLevel, config.GetPlayingTime);
+        getLevel = config.GetLevel;
+        getPlayingTime = config.GetPlayingTime;
         (CrvInject.Services, CrvInject.MethodExecutor) = (this, NakamaMethodExecutor.Instance);
         CorvaneAppInfo.Instance.SetAppInfo(AppKey, AppVersion, DeviceId, Idfa, GetLevel, GetPlayingTime, Logger);
-        _middlewarePipeline = ConfigurePipeline();
-        _initialized = true;
+        middlewarePipeline = ConfigurePipeline();
+        isInitialized = true;
     }
 
     /// <summary>Requests are still sent with the key of <see cref="Initialize"/>.</summary>
@@ -73,17 +74,17 @@ public sealed class CorvaneServices : ICorvaneServices
     public string GetRequiredAppKey() =>
         AppKey is { Length: > 0 } key ? key : throw new NullReferenceException("AppKey is null or empty.");
 
-    public int GetLevel() => _getLevel?.Invoke() ?? 0;
+    public int GetLevel() => getLevel?.Invoke() ?? 0;
 
-    public int GetPlayingTime() => _getPlayingTime?.Invoke() ?? 0;
+    public int GetPlayingTime() => getPlayingTime?.Invoke() ?? 0;
 
     /// <exception cref="NakamaApiException">The server refused the request.</exception>
     public async Task<T> ExecuteRequestAsync<T>(HttpRequestBase<T> request, CancellationToken token)
         where T : HttpResponseBase, new()
     {
-        if (!_initialized) throw new InvalidOperationException("CorvaneServices are not initialized!");
+        if (!isInitialized) throw new InvalidOperationException("CorvaneServices are not initialized!");
         request.SetCancellationToken(token);
-        return await _middlewarePipeline.Run(request);
+        return await middlewarePipeline.Run(request);
     }
 
     private static MiddlewarePipeline ConfigurePipeline()

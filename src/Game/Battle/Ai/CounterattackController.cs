@@ -21,8 +21,12 @@ public sealed class CounterattackController : IDisposable
         string enemyId, string playerId, float chance, float minDistanceToAttack, float minDistanceBetweenBuildings,
         Pathfinding pathfinding, IEnumerable<Building> buildings, IReadOnlyList<Building> exceptBuildings)
     {
-        (this.enemyId, this.chance, this.pathfinding, this.exceptBuildings) = (enemyId, chance, pathfinding, exceptBuildings);
-        (this.minDistanceToAttack, this.minDistanceBetweenBuildings) = (minDistanceToAttack, minDistanceBetweenBuildings);
+        this.enemyId = enemyId;
+        this.chance = chance;
+        this.pathfinding = pathfinding;
+        this.exceptBuildings = exceptBuildings;
+        this.minDistanceToAttack = minDistanceToAttack;
+        this.minDistanceBetweenBuildings = minDistanceBetweenBuildings;
         var token = new CancellationDisposable().AddTo(compositeDisposable).Token;
         foreach (var building in buildings)
             ((IObservable<Unit>)building.unitFactory)

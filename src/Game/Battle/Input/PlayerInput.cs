@@ -43,8 +43,12 @@ public sealed class PlayerInput :
 
     public PlayerInput(MapBehaviour map, Pathfinding pathfinding, TouchCamera dragCamera, IInput input, Owner playerOwner)
     {
-        (this.map, this.pathfinding, this.input, this.playerOwner) = (map, pathfinding, input, playerOwner);
-        (this.dragCamera, camera) = (dragCamera, dragCamera.camera);
+        this.map = map;
+        this.pathfinding = pathfinding;
+        this.input = input;
+        this.playerOwner = playerOwner;
+        this.dragCamera = dragCamera;
+        camera = dragCamera.camera;
         input.Subscribe<FingerDownData>(OnFingerDown).AddTo(compositeDisposable);
         input.Subscribe<FingerMoveData>(OnFingerMove).AddTo(compositeDisposable);
         input.Subscribe<FingerUpData>(OnFingerUp).AddTo(compositeDisposable);

@@ -14,7 +14,9 @@ internal sealed class SwipeHandAnimation : Component
 
     public SwipeHandAnimation(TutorialHandView hand, Camera camera, Vector3[] points, float moveSeconds, float fadeSeconds)
     {
-        (this.hand, this.camera, place) = (hand, camera, (points[0], points[0], 0));
+        this.hand = hand;
+        this.camera = camera;
+        place = (points[0], points[0], 0);
         hand.Image.Color = hand.Image.Color.WithAlpha(0);
         sequence.Append(new OneTickCommand(() => hand.ChangeState(TutorialHandViewStateType.Simple)));
         Append(fadeSeconds, pause: 0, fraction => Place(points[0], points[0], 0, alpha: fraction));

@@ -6,15 +6,25 @@ namespace Skirmish.Data.Catalog;
 /// <summary>One way to obtain an item: free, for an ad, for game currency or in the platform store.</summary>
 public sealed record ProductWorth
 {
-    public ProductWorth(string? purchaseId, bool isConsumable) => (PurchaseId, IsConsumable) = (purchaseId, isConsumable);
+    public ProductWorth(string? purchaseId, bool isConsumable)
+    {
+        PurchaseId = purchaseId;
+        IsConsumable = isConsumable;
+    }
 
     [JsonConstructor]
     public ProductWorth(
         string? purchaseId = null, bool? isAd = null, int? adPeriod = null, bool? isFree = null, int? freePeriod = null,
         string? productId = null, int? amount = null, ProductType? type = null, int count = 1) : this(purchaseId, true)
     {
-        (IsAd, AdPeriod, IsFree, FreePeriod) = (isAd, adPeriod, isFree, freePeriod ?? 0);
-        (ProductId, Amount, Type, Count) = (productId, amount, type, Math.Max(count, 1));
+        IsAd = isAd;
+        AdPeriod = adPeriod;
+        IsFree = isFree;
+        FreePeriod = freePeriod ?? 0;
+        ProductId = productId;
+        Amount = amount;
+        Type = type;
+        Count = Math.Max(count, 1);
     }
 
     /// <summary>The platform store's product id.</summary>

@@ -7,7 +7,12 @@ namespace Skirmish.Data.Catalog;
 public sealed record Store()
 {
     public Store(IEnumerable<StoreLootBox>? lootBoxes, IEnumerable<StoreProducts>? products, IEnumerable<string>? offers)
-        : this() => (LootBoxes, Products, Offers) = ([.. lootBoxes ?? []], [.. products ?? []], [.. offers ?? []]);
+        : this()
+    {
+        LootBoxes = [.. lootBoxes ?? []];
+        Products = [.. products ?? []];
+        Offers = [.. offers ?? []];
+    }
 
     /// <summary>The activity ids of the special offers.</summary>
     public IReadOnlyList<string> Offers { get; init; } = [];

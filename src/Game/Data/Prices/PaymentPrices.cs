@@ -11,7 +11,11 @@ public sealed record FreePrice : IPrice
 /// <summary>Paid by watching one rewarded ad, whatever the amount.</summary>
 public sealed record AdsPrice() : IPrice
 {
-    public AdsPrice(int amount, string? placement) : this() => (Amount, Placement) = (amount, placement);
+    public AdsPrice(int amount, string? placement) : this()
+    {
+        Amount = amount;
+        Placement = placement;
+    }
 
     public AdsPrice(string? placement, int amount = 1) : this(amount, placement)
     {

@@ -7,9 +7,14 @@ public sealed class UnitData()
 {
     public UnitData(
         string id, RareType rareType, UnitType unitType, UnitParameters startParameters,
-        UnitAdditionalParameters? unitAdditionalParameters) : this() =>
-        (Id, RareType, UnitType, StartParameters, AdditionalParameters) =
-        (id, rareType, unitType, startParameters, unitAdditionalParameters ?? new());
+        UnitAdditionalParameters? unitAdditionalParameters) : this()
+    {
+        Id = id;
+        RareType = rareType;
+        UnitType = unitType;
+        StartParameters = startParameters;
+        AdditionalParameters = unitAdditionalParameters ?? new();
+    }
 
     [RequiredContent] public string Id { get; set; } = "";
 

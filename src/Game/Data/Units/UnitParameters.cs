@@ -5,9 +5,14 @@ public sealed class UnitParameters()
 {
     public UnitParameters(
         UnitParameter damageCoefficient, UnitParameter attackSpeed, UnitParameter movementSpeed, UnitParameter attackRange,
-        UnitParameter? health) : this() =>
-        (DamageCoefficient, AttackSpeed, MovementSpeed, AttackRange, Health) =
-        (damageCoefficient, attackSpeed, movementSpeed, attackRange, health);
+        UnitParameter? health) : this()
+    {
+        DamageCoefficient = damageCoefficient;
+        AttackSpeed = attackSpeed;
+        MovementSpeed = movementSpeed;
+        AttackRange = attackRange;
+        Health = health;
+    }
 
     /// <summary>Multiplier of the damage dealt.</summary>
     public UnitParameter DamageCoefficient { get; set; }

@@ -27,8 +27,11 @@ public sealed class User()
         freeTimeData = [.. user.freeTimeData];
         lootSequences = [.. user.lootSequences];
         allUserUnits = new UserUnits { units = [.. user.allUserUnits.Units.Select(unit => unit with { })] };
-        (TutorialLevelIndex, LevelIndex) = (user.TutorialLevelIndex, user.LevelIndex);
-        (Coins, Diamonds, HasNoAds) = (user.Coins, user.Diamonds, user.HasNoAds);
+        TutorialLevelIndex = user.TutorialLevelIndex;
+        LevelIndex = user.LevelIndex;
+        Coins = user.Coins;
+        Diamonds = user.Diamonds;
+        HasNoAds = user.HasNoAds;
         AccountLevelData = user.AccountLevelData;
         CurrentCommander = user.CurrentCommander;
         AvailableLevelChests = new UserAvailableLevelChests([.. user.AvailableLevelChests.LevelChests]);

@@ -7,7 +7,11 @@ public sealed class UserCommander()
 {
     [JsonProperty(Order = 1)] internal readonly List<UserCommanderAbility> userCommanderAbilities = [];
 
-    public UserCommander(string id) : this() => (Id, Level) = (id, 1);
+    public UserCommander(string id) : this()
+    {
+        Id = id;
+        Level = 1;
+    }
 
     [JsonProperty("id")] public string Id { get; internal set; } = "";
     [JsonProperty("level")] public int Level { get; internal set; }

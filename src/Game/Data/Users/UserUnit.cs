@@ -11,7 +11,12 @@ public sealed record UserUnit
     }
 
     [JsonConstructor]
-    public UserUnit(string id, int level, int tokens) => (Id, Level, Tokens) = (id, Math.Max(level, 0), tokens);
+    public UserUnit(string id, int level, int tokens)
+    {
+        Id = id;
+        Level = Math.Max(level, 0);
+        Tokens = tokens;
+    }
 
     [JsonProperty("id")] public string Id { get; }
     [JsonProperty("tokens")] public int Tokens { get; internal set; }

@@ -12,8 +12,13 @@ public sealed class InAppTransaction()
     {
     }
 
-    public InAppTransaction(string productId, string placement, string? transactionId, IParameter[]? parameters) : this() =>
-        (ProductId, Placement, TransactionId, Parameters) = (productId, placement, transactionId, parameters);
+    public InAppTransaction(string productId, string placement, string? transactionId, IParameter[]? parameters) : this()
+    {
+        ProductId = productId;
+        Placement = placement;
+        TransactionId = transactionId;
+        Parameters = parameters;
+    }
 
     [JsonProperty("p_id"), JsonPropertyAlias("product_id")]
     public string ProductId { get; private set; } = "";

@@ -36,8 +36,9 @@ public sealed class PurchasingFactory : IPurchasingFactory, IChestPurchasingFact
         IOfferFactory offerFactory)
     {
         services = new PurchasingServices(userService, pricesService, offersService, offerFactory);
-        (this.inAppService, this.dataContentService, this.configDataService) =
-            (inAppService, dataContentService, configDataService);
+        this.inAppService = inAppService;
+        this.dataContentService = dataContentService;
+        this.configDataService = configDataService;
         BasePurchasing.OnBought += bought.Publish;
     }
 

@@ -34,10 +34,17 @@ public sealed partial class BattlePass : IBattlePass
         IBattlePassRewardsProvider rewardsProvider, IActivity activity, IBattlePassAnalyticsWrapper analytics,
         IRewardsService rewardsService, IOffersService offersService, IProgressObservable[] progressObservables)
     {
-        (this.config, this.rewardsStorage, this.progressUpdater) = (config, rewardsStorage, progressUpdater);
-        (this.repositories, this.rewardsProvider) = (repositories, rewardsProvider);
-        (this.rewardsService, this.offersService) = (rewardsService, offersService);
-        (LevelsSettings, RewardColumns, Activity, Analytics) = (levelsSettings, rewardColumns, activity, analytics);
+        this.config = config;
+        this.rewardsStorage = rewardsStorage;
+        this.progressUpdater = progressUpdater;
+        this.repositories = repositories;
+        this.rewardsProvider = rewardsProvider;
+        this.rewardsService = rewardsService;
+        this.offersService = offersService;
+        LevelsSettings = levelsSettings;
+        RewardColumns = rewardColumns;
+        Activity = activity;
+        Analytics = analytics;
         subscriptions =
         [
             progressObservables.Merge().Subscribe(progressUpdater.AddPoints),

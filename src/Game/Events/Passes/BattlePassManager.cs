@@ -21,9 +21,13 @@ public sealed class BattlePassManager : IDisposable
         QueueActivitySwitcher switcher, BattlePassFactory factory, IBattlePassCommonAnalyticsRepository commonRepository,
         LastChanceBattlePassContainer lastChanceContainer)
     {
-        (this.battlePassService, this.activitiesService, this.configs) = (battlePassService, activitiesService, configs);
-        (this.switcher, this.factory) = (switcher, factory);
-        (this.commonRepository, this.lastChanceContainer) = (commonRepository, lastChanceContainer);
+        this.battlePassService = battlePassService;
+        this.activitiesService = activitiesService;
+        this.configs = configs;
+        this.switcher = switcher;
+        this.factory = factory;
+        this.commonRepository = commonRepository;
+        this.lastChanceContainer = lastChanceContainer;
         activitiesService.ActivityActivated += OnActivated;
         activitiesService.ActivityDeactivated += OnDeactivated;
         switcher.ActivitySwitched += OnSwitched;

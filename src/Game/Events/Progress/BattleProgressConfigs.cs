@@ -18,8 +18,11 @@ public sealed class WinLevelProgressConfig() : BaseLevelProgressConfig("winLevel
 
 public sealed class LoseLevelProgressConfig() : BaseLevelProgressConfig("loseLevel")
 {
-    public LoseLevelProgressConfig(BaseLevelProgressConfig source) : this() =>
-        (TargetEnemyId, AffectedLevelTypes) = (source.TargetEnemyId, source.AffectedLevelTypes);
+    public LoseLevelProgressConfig(BaseLevelProgressConfig source) : this()
+    {
+        TargetEnemyId = source.TargetEnemyId;
+        AffectedLevelTypes = source.AffectedLevelTypes;
+    }
 }
 
 public sealed class KillEnemyProgressConfig() : ProgressConfig("killEnemy")

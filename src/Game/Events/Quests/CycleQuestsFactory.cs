@@ -29,8 +29,12 @@ public sealed class CycleQuestsFactory
         IRepositoryService rootRepository, IAnalyticsManager analyticsManager, IRewardsService rewardsService,
         ICurrencyAnalytics currencyAnalytics)
     {
-        (this.datetimeService, this.progressFactory, this.user) = (datetimeService, progressFactory, user);
-        (this.rootRepository, this.analyticsManager, this.rewardsService) = (rootRepository, analyticsManager, rewardsService);
+        this.datetimeService = datetimeService;
+        this.progressFactory = progressFactory;
+        this.user = user;
+        this.rootRepository = rootRepository;
+        this.analyticsManager = analyticsManager;
+        this.rewardsService = rewardsService;
         rewardsService.Register(pointsProcessor = new QuestProgressRewardProcessor(currencyAnalytics));
     }
 

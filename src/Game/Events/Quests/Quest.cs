@@ -23,7 +23,10 @@ public sealed class Quest : QuestGoal, IDisposable
         IQuestRepository repository, IRewardsService rewardsService, IProgressObservable progressSource, string goToPath)
         : base(id, targetProgress, rewards, rewardsService)
     {
-        (this.repository, this.progressSource, Icon, GoToCompletePath) = (repository, progressSource, icon, goToPath);
+        this.repository = repository;
+        this.progressSource = progressSource;
+        Icon = icon;
+        GoToCompletePath = goToPath;
         // The key itself can contain the target.
         var key = string.Format(CultureInfo.InvariantCulture, descriptionKey, targetProgress);
         Description = TarnWrapper.LocalizationManager.Format(key, targetProgress);

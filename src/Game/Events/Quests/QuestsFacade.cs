@@ -14,7 +14,8 @@ public sealed class QuestsFacade : IQuestsFacade
 
     public QuestsFacade(ITimeCycle cycle, ICycleQuestsManager manager)
     {
-        (Cycle, this.manager) = (cycle, manager);
+        Cycle = cycle;
+        this.manager = manager;
         if (manager.IsEnabled)
         {
             manager.Initialize(cycle.CycleNumber);

@@ -17,9 +17,13 @@ public sealed class RaceEvent : IRaceEvent
         IReadOnlyList<IProgressObservable> progressObservables, IRaceEventAnalyticsWrapper analyticsWrapper,
         DateTime startActivityTime, DateTime endActivityTime)
     {
-        (this.config, this.storageData, this.stageFactory) = (config, storageData, stageFactory);
-        (this.progressObservables, AnalyticsWrapper) = (progressObservables, analyticsWrapper);
-        (StartActivityTime, EndActivityTime) = (startActivityTime, endActivityTime);
+        this.config = config;
+        this.storageData = storageData;
+        this.stageFactory = stageFactory;
+        this.progressObservables = progressObservables;
+        AnalyticsWrapper = analyticsWrapper;
+        StartActivityTime = startActivityTime;
+        EndActivityTime = endActivityTime;
         CurrentStage = stageFactory.CreateStageProcessor(config);
         // An update can remove the saved stage.
         if (CurrentStageIndex < 0 || CurrentStageIndex >= StagesCount) ClearLocalData();

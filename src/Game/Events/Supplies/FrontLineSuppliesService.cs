@@ -35,8 +35,11 @@ public sealed class FrontLineSuppliesService : IFrontLineSuppliesService
         IActivitiesService activitiesService, ProgressFactory progressFactory, FrontLineSuppliesConfigs configs,
         IRepositoryService chunkScope, IRewardsService rewardsService, IFrontLineSuppliesAnalyticsWrapper analytics)
     {
-        (this.activitiesService, this.progressFactory, this.chunkScope) = (activitiesService, progressFactory, chunkScope);
-        (this.rewardsService, this.analytics) = (rewardsService, analytics);
+        this.activitiesService = activitiesService;
+        this.progressFactory = progressFactory;
+        this.chunkScope = chunkScope;
+        this.rewardsService = rewardsService;
+        this.analytics = analytics;
         configsByActivity = configs.FrontLineSuppliesConfigsArray.Where(config => config?.Activity != null)
             .ToDictionary(config => config.Activity!);
 

@@ -11,8 +11,14 @@ public sealed record AudioSourceSettings()
 
     public AudioSourceSettings(string group, float value, SetupValue valueType) : this(group) => SetValueByType(value, valueType);
 
-    public AudioSourceSettings(string group, bool isLoop, int priority, float volume, float pitch, float stereoPan) : this(group) =>
-        (IsLoop, Priority, Volume, Pitch, StereoPan) = (isLoop, priority, volume, pitch, stereoPan);
+    public AudioSourceSettings(string group, bool isLoop, int priority, float volume, float pitch, float stereoPan) : this(group)
+    {
+        IsLoop = isLoop;
+        Priority = priority;
+        Volume = volume;
+        Pitch = pitch;
+        StereoPan = stereoPan;
+    }
 
     /// <summary>The path of the mixer group.</summary>
     public string AudioMixerGroup { get; init; } = "sounds";

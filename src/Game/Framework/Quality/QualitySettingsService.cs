@@ -17,7 +17,8 @@ public sealed class QualitySettingsService : IQualitySettingsService, IInitializ
 
     public QualitySettingsService(IConfigDataService configDataService, IConditionsService conditionsService)
     {
-        (this.configDataService, this.conditionsService) = (configDataService, conditionsService);
+        this.configDataService = configDataService;
+        this.conditionsService = conditionsService;
         DevLog.Tags[Tag] = true;
     }
 

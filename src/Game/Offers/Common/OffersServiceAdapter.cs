@@ -18,7 +18,9 @@ public sealed class OffersServiceAdapter : IOffersServiceAdapter
     public OffersServiceAdapter(
         IOffersService offersService, IActivitiesServiceExtended activitiesService, IOffersAnalytics analytics)
     {
-        (this.offersService, this.activitiesService, this.analytics) = (offersService, activitiesService, analytics);
+        this.offersService = offersService;
+        this.activitiesService = activitiesService;
+        this.analytics = analytics;
         foreach (var activity in activitiesService.ActiveActivities.Values.OfType<IOfferActivity>())
             Actives[activity.Id] = activity;
 

@@ -22,9 +22,12 @@ public sealed class GrowthFundsService : IGrowthFundsService
         IOffersService offersService, IRewardsService rewardsService, IGrowthFundRepository repository,
         IOffersAnalytics offersAnalytics)
     {
-        (this.activitiesService, this.conditionsService) = (activitiesService, conditionsService);
-        (this.offersService, this.rewardsService) = (offersService, rewardsService);
-        (this.repository, this.offersAnalytics) = (repository, offersAnalytics);
+        this.activitiesService = activitiesService;
+        this.conditionsService = conditionsService;
+        this.offersService = offersService;
+        this.rewardsService = rewardsService;
+        this.repository = repository;
+        this.offersAnalytics = offersAnalytics;
 
         All = activities.ToDictionary(activity => activity.Id);
         foreach (var activity in activitiesService.ActiveActivities.Values) OnActivated(activity);

@@ -27,7 +27,9 @@ public abstract class BaseShop : IShop
         Id = id;
         ShopViewConfig = viewConfig;
         NotifierReactiveProperty = notifier;
-        (this.parametersRepository, this.offersService, this.analytics) = (parametersRepository, offersService, analytics);
+        this.parametersRepository = parametersRepository;
+        this.offersService = offersService;
+        this.analytics = analytics;
 
         // An unreadable offer is null; the JSON converter has logged it.
         foreach (var offer in offers.OfType<IOffer>())

@@ -41,6 +41,7 @@ public static partial class UiKit
         {
             Label = Text(Medium, Stretch(28, 0, 28, 0)).AlignLeft(),
             Placeholder = Text(Medium, Stretch(28, 0, 28, 0), placeholder).AlignLeft().Colored(Muted),
+            SelectionColor = Blue.Bottom,
             MaxLength = maxLength,
             IsMasked = isMasked,
         };

@@ -20,7 +20,8 @@ public sealed class ArenaRewardsShowUpController
 
     public ArenaRewardsShowUpController(IArenaFacade arenaFacade, UiController uiController)
     {
-        (this.arenaFacade, this.uiController) = (arenaFacade, uiController);
+        this.arenaFacade = arenaFacade;
+        this.uiController = uiController;
         arenaFacade.DailyCycle.Subscribe((ArenaCycleFacadeStartedEventData _) => AddDailyRewards());
         arenaFacade.SeasonCycle.Subscribe((ArenaCycleFacadeStartedEventData _) => AddSeasonRewards());
     }

@@ -23,7 +23,9 @@ public sealed class ScreenInputUnselector : IDisposable
 
     public ScreenInputUnselector(AutoBattlerManager manager, SelectUnitCommand selectCommand, UnitDrag drag)
     {
-        (this.manager, this.selectCommand, this.drag) = (manager, selectCommand, drag);
+        this.manager = manager;
+        this.selectCommand = selectCommand;
+        this.drag = drag;
         EnableInput();
     }
 

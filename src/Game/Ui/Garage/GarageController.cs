@@ -26,7 +26,9 @@ public sealed class GarageController : IDisposable
 
     public GarageController(Db database, IUnitsViewService unitsViewService, UiController uiController)
     {
-        (this.database, this.unitsViewService, this.uiController) = (database, unitsViewService, uiController);
+        this.database = database;
+        this.unitsViewService = unitsViewService;
+        this.uiController = uiController;
         compositeDisposable =
         [
             unitsViewService.Subscribe<UseUnitEvent>(data => UseUnit(data).Forget()),

@@ -13,7 +13,8 @@ public sealed class UseUnitObserver : IObservable<bool>, IDisposable
 
     public UseUnitObserver(IReadOnlyReactiveProperty<User> userProperty, string unitId)
     {
-        (this.userProperty, this.unitId) = (userProperty, unitId);
+        this.userProperty = userProperty;
+        this.unitId = unitId;
         disposable = userProperty.Subscribe(_ => useUpdate.OnNext(CanUse()));
     }
 

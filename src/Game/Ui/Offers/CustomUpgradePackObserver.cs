@@ -22,7 +22,9 @@ public sealed class CustomUpgradePackObserver : IDisposable
     public CustomUpgradePackObserver(
         UiController uiController, IOffersService offersService, string? upgradePackId, IObservable<string> failedUpgrades)
     {
-        (this.uiController, this.offersService, this.upgradePackId) = (uiController, offersService, upgradePackId);
+        this.uiController = uiController;
+        this.offersService = offersService;
+        this.upgradePackId = upgradePackId;
         subscription = failedUpgrades.Subscribe(unitId => ShowUpgradePack(unitId).Forget());
     }
 

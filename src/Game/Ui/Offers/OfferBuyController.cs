@@ -32,8 +32,11 @@ public sealed class OfferBuyController : IDisposable
         UiController uiController, IOffersServiceAdapter offersService, IOffersAnalytics analytics,
         IDatetimeService datetimeService, Db db)
     {
-        (this.uiController, this.offersService, this.db) = (uiController, offersService, db);
-        (this.analytics, this.datetimeService) = (analytics, datetimeService);
+        this.uiController = uiController;
+        this.offersService = offersService;
+        this.db = db;
+        this.analytics = analytics;
+        this.datetimeService = datetimeService;
         uiController.Subscribe<BaseLayout>(OpenLayout).AddTo(compositeDisposable);
     }
 

@@ -28,7 +28,9 @@ public sealed class AdvertisingBuyRewardCommand : IReactiveCommand<AdvertisingBu
 
     public AdvertisingBuyRewardCommand(string placement, IPricesService pricesService, IRewardsService rewardsService)
     {
-        (this.placement, this.pricesService, this.rewardsService) = (placement, pricesService, rewardsService);
+        this.placement = placement;
+        this.pricesService = pricesService;
+        this.rewardsService = rewardsService;
         availabilityCheck = GameTime.Every(1).Subscribe(_ => canExecute.Value = pricesService.CanPurchase(price, placement));
     }
 

@@ -29,7 +29,8 @@ public sealed class LevelChestController : IDisposable
 
     public LevelChestController(MainLayout mainLayout, CommonUiData commonUiData)
     {
-        (this.mainLayout, ui) = (mainLayout, commonUiData);
+        this.mainLayout = mainLayout;
+        ui = commonUiData;
         config = Get<IConfigDataService>().GetOrDefault<LevelChestsConfig>(Constants.ConfigConstants.LEVEL_CHESTS_CONFIG)
             ?? new();
         subscription = mainLayout.Subscribe<UserLevelChest>(chest => OpenLevelChest(chest).Forget());

@@ -31,7 +31,8 @@ public sealed partial class UiController
 
     public UiController(UiSceneParameters scene, ILayoutsManager layoutsManager)
     {
-        (this.scene, this.layoutsManager) = (scene, layoutsManager);
+        this.scene = scene;
+        this.layoutsManager = layoutsManager;
         // Subscribed before the navigation layer, which would uncover a popup here by handling the same key press first.
         Host.Current.Keys.Back.Subscribe(_ => GoBack().Forget()).AddTo(compositeDisposable);
     }

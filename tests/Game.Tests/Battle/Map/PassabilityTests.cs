@@ -65,7 +65,11 @@ public sealed class PassabilityTests : GameTest
     {
         private readonly string owner;
 
-        public FakeTarget(string owner) => (this.owner, CanCollect) = (owner, owner != "collected");
+        public FakeTarget(string owner)
+        {
+            this.owner = owner;
+            CanCollect = owner != "collected";
+        }
 
         public override Owner GetOwner() => new(owner);
 

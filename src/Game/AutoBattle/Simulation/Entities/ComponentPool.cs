@@ -19,7 +19,8 @@ public sealed class ComponentPool<T> : IComponentPool where T : struct
 
     internal ComponentPool(World world, ulong bit, int capacity)
     {
-        (this.world, this.bit) = (world, bit);
+        this.world = world;
+        this.bit = bit;
         slots = new int[capacity];
     }
 

@@ -17,8 +17,11 @@ public sealed class Filter
 
     internal Filter(World world, ulong included, ulong excluded, int capacity)
     {
-        (this.world, this.included, this.excluded) = (world, included, excluded);
-        (entities, positions) = (new int[capacity], new int[capacity]);
+        this.world = world;
+        this.included = included;
+        this.excluded = excluded;
+        entities = new int[capacity];
+        positions = new int[capacity];
     }
 
     public int Count { get; private set; }

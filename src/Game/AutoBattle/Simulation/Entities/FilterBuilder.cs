@@ -5,8 +5,12 @@ public readonly struct FilterBuilder
     private readonly World world;
     private readonly ulong included, excluded;
 
-    internal FilterBuilder(World world, ulong included, ulong excluded) =>
-        (this.world, this.included, this.excluded) = (world, included, excluded);
+    internal FilterBuilder(World world, ulong included, ulong excluded)
+    {
+        this.world = world;
+        this.included = included;
+        this.excluded = excluded;
+    }
 
     public FilterBuilder With<T>() where T : struct => new(world, included | world.GetPool<T>().Bit, excluded);
 

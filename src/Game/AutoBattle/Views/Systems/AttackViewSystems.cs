@@ -52,8 +52,10 @@ internal sealed class EntityActionSystem<T> : ISystem where T : struct
 
     public EntityActionSystem(World world, IEntityAction action)
     {
-        (this.world, this.action) = (world, action);
-        (entities, effects) = (world.With<EffectComponent>().With<T>().ToFilter(), world.GetPool<EffectComponent>());
+        this.world = world;
+        this.action = action;
+        entities = world.With<EffectComponent>().With<T>().ToFilter();
+        effects = world.GetPool<EffectComponent>();
         action.Initialize(world);
     }
 

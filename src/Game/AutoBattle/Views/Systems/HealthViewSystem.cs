@@ -16,7 +16,9 @@ internal sealed class HealthViewSystem : ISystem
         IObservable<BattleEvent> events, NotificationPopupText damageText, NotificationPopupText abilityDamageText,
         NotificationPopupText healText)
     {
-        (this.damageText, this.abilityDamageText, this.healText) = (damageText, abilityDamageText, healText);
+        this.damageText = damageText;
+        this.abilityDamageText = abilityDamageText;
+        this.healText = healText;
         subscription = events.Subscribe(Show);
     }
 

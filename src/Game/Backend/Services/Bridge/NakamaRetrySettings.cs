@@ -8,15 +8,13 @@ namespace Skirmish.Backend.Services.Bridge;
 /// </summary>
 public sealed class NakamaRetrySettings(RetryHistory retryHistory) : IRetrySettings
 {
-    private readonly RetryHistory _history = retryHistory;
-
-    public int AttemptCount => _history.Configuration.MaxAttempts;
+    public int AttemptCount => retryHistory.Configuration.MaxAttempts;
 
     public int GetNextRetryInterval()
     {
-        var (configuration, retries) = (_history.Configuration, _history.Retries);
+        var (configuration, retries) = (retryHistory.Configuration, retryHistory.Retries);
         var backoff = (int)Math.Min(configuration.BaseDelayMs * Math.Pow(2, retries.Count), int.MaxValue);
-        var retry = new RetryRecord(backoff, configuration.Jitter(retries, backoff, _history.Random));
+        var retry = new RetryRecord(backoff, configuration.Jitter(retries, backoff, retryHistory.Random));
         retries.Add(retry);
         configuration.RetryListener?.Invoke(retries.Count, retry);
         return retry.JitterBackoff;

@@ -28,33 +28,32 @@ public sealed record User(
 
 public sealed class ApiUser(User user) : INakamaUser
 {
-    private readonly User _internal = user;
-    private readonly ConvertedJson _deserializedMetadata = new();
+    private readonly ConvertedJson deserializedMetadata = new();
 
-    public string? AppleId => _internal.AppleId;
-    public string? AvatarUrl => _internal.AvatarUrl;
-    public string? CreateTime => _internal.CreateTime;
-    public string? DisplayName => _internal.DisplayName;
-    public int EdgeCount => _internal.EdgeCount;
-    public string? FacebookId => _internal.FacebookId;
-    public string? FacebookInstantGameId => _internal.FacebookInstantGameId;
-    public string? GamecenterId => _internal.GameCenterId;
-    public string? GoogleId => _internal.GoogleId;
-    public string? Id => _internal.Id;
-    public string? LangTag => _internal.LangTag;
-    public string? Location => _internal.Location;
-    public string? Metadata => _internal.Metadata;
-    public bool Online => _internal.Online;
-    public string? SteamId => _internal.SteamId;
-    public string? Timezone => _internal.Timezone;
-    public string? UpdateTime => _internal.UpdateTime;
-    public string? Username => _internal.Username;
-    public long Rating => _internal.Rating;
+    public string? AppleId => user.AppleId;
+    public string? AvatarUrl => user.AvatarUrl;
+    public string? CreateTime => user.CreateTime;
+    public string? DisplayName => user.DisplayName;
+    public int EdgeCount => user.EdgeCount;
+    public string? FacebookId => user.FacebookId;
+    public string? FacebookInstantGameId => user.FacebookInstantGameId;
+    public string? GamecenterId => user.GameCenterId;
+    public string? GoogleId => user.GoogleId;
+    public string? Id => user.Id;
+    public string? LangTag => user.LangTag;
+    public string? Location => user.Location;
+    public string? Metadata => user.Metadata;
+    public bool Online => user.Online;
+    public string? SteamId => user.SteamId;
+    public string? Timezone => user.Timezone;
+    public string? UpdateTime => user.UpdateTime;
+    public string? Username => user.Username;
+    public long Rating => user.Rating;
 
-    public override string ToString() => $"{_internal}";
+    public override string ToString() => $"{user}";
 
     public T? GetDeserializedMetadata<T>(JsonSerializerSettings? settings = null) =>
-        _deserializedMetadata.As<T>(Metadata, settings);
+        deserializedMetadata.As<T>(Metadata, settings);
 }
 
 public sealed record UserCollection : WireRecord
@@ -81,14 +80,14 @@ public interface IUpdateAccountResult
 
 public sealed class UpdateAccountResult(UpdateCurrentAccountResult result) : IUpdateAccountResult
 {
-    private readonly UpdateCurrentAccountResult _internal = result ?? throw new ArgumentNullException(nameof(result));
+    private readonly UpdateCurrentAccountResult result = result ?? throw new ArgumentNullException(nameof(result));
 
-    public string? AvatarUrl => _internal.AvatarUrl;
-    public string? DisplayName => _internal.DisplayName;
-    public string? LangTag => _internal.LangTag;
-    public string? Location => _internal.Location;
-    public string? Timezone => _internal.Timezone;
-    public string? Username => _internal.Username;
+    public string? AvatarUrl => result.AvatarUrl;
+    public string? DisplayName => result.DisplayName;
+    public string? LangTag => result.LangTag;
+    public string? Location => result.Location;
+    public string? Timezone => result.Timezone;
+    public string? Username => result.Username;
 }
 
 public interface IMergeUserMetadataResult
@@ -132,14 +131,14 @@ public interface IUserPurchaseData
 
 public sealed class UserPurchaseDataResponse(UserPurchaseData data) : IUserPurchaseData
 {
-    private readonly UserPurchaseData _internal = data ?? throw new ArgumentNullException(nameof(data));
+    private readonly UserPurchaseData data = data ?? throw new ArgumentNullException(nameof(data));
 
-    public int Count => _internal.Count;
-    public DateTime? LastTime => _internal.LastTime;
-    public float MoneySpent => _internal.MoneySpent;
-    public float AvgPeriod => _internal.AvgPeriod;
-    public float MaxValue => _internal.MaxValue;
-    public float AvgValue => _internal.AvgValue;
+    public int Count => data.Count;
+    public DateTime? LastTime => data.LastTime;
+    public float MoneySpent => data.MoneySpent;
+    public float AvgPeriod => data.AvgPeriod;
+    public float MaxValue => data.MaxValue;
+    public float AvgValue => data.AvgValue;
 }
 
 public sealed class GetCurrentAccountResponse : HttpResponseBase<Account>

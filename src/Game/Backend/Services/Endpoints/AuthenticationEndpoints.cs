@@ -61,12 +61,12 @@ public sealed record WebApiSession(bool Created, string? RefreshToken, string? T
 /// <summary>A request that no player is logged in for. The server's key authorizes it.</summary>
 public abstract record ServerKeyRequest : HttpRequestBase<WebApiSessionResponse>
 {
-    private const string _basicAuthPassword = "";
+    private const string BasicAuthPassword = "";
 
-    private string? _basicAuthUsername => ServerInfo?.ServerKey;
+    private string? BasicAuthUsername => ServerInfo?.ServerKey;
 
     [Header("Authorization")]
-    public string AuthorizationHeader => CrvUtil.BuildBasicAuthHeader(_basicAuthUsername, _basicAuthPassword);
+    public string AuthorizationHeader => CrvUtil.BuildBasicAuthHeader(BasicAuthUsername, BasicAuthPassword);
 }
 
 public sealed class WebApiSessionResponse : HttpResponseBase<WebApiSession>

@@ -14,11 +14,11 @@ public interface IBuildChannelResult
 
 public sealed class BuildChannelResultModel(BuildChannelResult result) : IBuildChannelResult
 {
-    private readonly BuildChannelResult _internal = result ?? throw new ArgumentNullException(nameof(result));
+    private readonly BuildChannelResult result = result ?? throw new ArgumentNullException(nameof(result));
 
-    public string? Target => _internal.Target;
-    public int ChannelType => _internal.ChannelType;
-    public string? ChannelId => _internal.ChannelId;
+    public string? Target => result.Target;
+    public int ChannelType => result.ChannelType;
+    public string? ChannelId => result.ChannelId;
 }
 
 public sealed record ChannelMessage(

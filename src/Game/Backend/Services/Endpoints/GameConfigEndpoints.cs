@@ -16,9 +16,9 @@ public interface IServerInfo
 
 public sealed class ServerInfoModel(ServerInfo info) : IServerInfo
 {
-    private readonly ServerInfo _internal = info ?? throw new ArgumentNullException(nameof(info));
+    private readonly ServerInfo info = info ?? throw new ArgumentNullException(nameof(info));
 
-    public string? GoVersion => _internal.GoVersion;
+    public string? GoVersion => info.GoVersion;
 }
 
 public sealed class GetServerInfoResponse : HttpResponseBase<ServerInfo>;

@@ -18,8 +18,8 @@ public sealed record GroupFilterList
 /// <summary>The filter values that a request sets and clears. The last operation on a filter counts.</summary>
 public sealed class GroupFiltersModifier
 {
-    private Dictionary<int, IFilter>? _filters;
-    private HashSet<int>? _removedFilters;
+    private Dictionary<int, IFilter>? filters;
+    private HashSet<int>? removedFilters;
 
     public interface IFilter
     {
@@ -46,26 +46,26 @@ public sealed class GroupFiltersModifier
     }
 
     /// <summary>Null if no filter was ever set.</summary>
-    internal JObject? GetFilters() => _filters == null ? null
-        : new JObject(_filters.Values.Select(filter => new JProperty($"{filter.Id}", filter.CreateJsonValue())));
+    internal JObject? GetFilters() => filters == null ? null
+        : new JObject(filters.Values.Select(filter => new JProperty($"{filter.Id}", filter.CreateJsonValue())));
 
     /// <summary>Null if no filter was ever cleared.</summary>
-    internal JArray? GetRemovedFilters() => _removedFilters == null ? null : new JArray(_removedFilters);
+    internal JArray? GetRemovedFilters() => removedFilters == null ? null : new JArray(removedFilters);
 
     /// <inheritdoc cref="GetRemovedFilters"/>
-    internal List<int>? GetCrvRemovedFilters() => _removedFilters?.ToList();
+    internal List<int>? GetCrvRemovedFilters() => removedFilters?.ToList();
 
     private GroupFiltersModifier SetFilter<T>(int id, T value)
     {
-        _removedFilters?.Remove(id);
-        (_filters ??= new(GroupFiltersModel.Capacity))[id] = new Filter<T>(id, value);
+        removedFilters?.Remove(id);
+        (filters ??= new(GroupFiltersModel.Capacity))[id] = new Filter<T>(id, value);
         return this;
     }
 
     private GroupFiltersModifier ResetFilter(int id)
     {
-        _filters?.Remove(id);
-        (_removedFilters ??= []).Add(id);
+        filters?.Remove(id);
+        (removedFilters ??= []).Add(id);
         return this;
     }
 

@@ -64,53 +64,47 @@ public sealed class GroupFiltersModel(GroupFilterList? filters) : IGroupFilters
     /// <summary>The number of filters.</summary>
     public const int Capacity = 5;
 
-    private readonly GroupFilterList? _internal = filters;
-
-    public int? Filter1 => _internal?.Filter1;
-    public int? Filter2 => _internal?.Filter2;
-    public int? Filter3 => _internal?.Filter3;
-    public int? Filter4 => _internal?.Filter4;
-    public string? Filter5 => _internal?.Filter5;
+    public int? Filter1 => filters?.Filter1;
+    public int? Filter2 => filters?.Filter2;
+    public int? Filter3 => filters?.Filter3;
+    public int? Filter4 => filters?.Filter4;
+    public string? Filter5 => filters?.Filter5;
 }
 
 public sealed class GroupModel(Group group) : IGroup
 {
-    private readonly Group _internal = group;
-    private readonly ConvertedJson _deserializedMetadata = new();
+    private readonly Group group = group;
+    private readonly ConvertedJson deserializedMetadata = new();
 
     public IGroupFilters? Filters { get; } = group.Filters == null ? null : new GroupFiltersModel(group.Filters);
 
-    public string? AvatarUrl => _internal.AvatarUrl;
-    public string? CreateTime => _internal.CreateTime;
-    public string? CreatorId => _internal.CreatorId;
-    public string? Description => _internal.Description;
-    public int EdgeCount => _internal.EdgeCount;
-    public string? Id => _internal.Id;
-    public string? LangTag => _internal.LangTag;
-    public int MaxCount => _internal.MaxCount;
-    public string? Metadata => _internal.Metadata;
-    public string? Name => _internal.Name;
-    public bool Open => _internal.Open;
-    public string? UpdateTime => _internal.UpdateTime;
+    public string? AvatarUrl => group.AvatarUrl;
+    public string? CreateTime => group.CreateTime;
+    public string? CreatorId => group.CreatorId;
+    public string? Description => group.Description;
+    public int EdgeCount => group.EdgeCount;
+    public string? Id => group.Id;
+    public string? LangTag => group.LangTag;
+    public int MaxCount => group.MaxCount;
+    public string? Metadata => group.Metadata;
+    public string? Name => group.Name;
+    public bool Open => group.Open;
+    public string? UpdateTime => group.UpdateTime;
 
     public T? GetDeserializedMetadata<T>(JsonSerializerSettings? settings = null) =>
-        _deserializedMetadata.As<T>(Metadata, settings);
+        deserializedMetadata.As<T>(Metadata, settings);
 }
 
 public sealed class ListGroupsResultModel(GetGroupsResult result) : IListGroupsResult
 {
-    private readonly GetGroupsResult _internal = result;
-
     public IReadOnlyList<IGroup> Groups { get; } = [.. result.Groups.Select(group => new GroupModel(group))];
-    public string? Cursor => _internal.Cursor;
+    public string? Cursor { get; } = result.Cursor;
 }
 
 public sealed class ListUserGroupsModel(GetUserGroupsResult result) : IListUserGroupsResult
 {
-    private readonly GetUserGroupsResult _internal = result;
-
     public IReadOnlyList<IUserGroupItem> UserGroups { get; } = [.. result.Groups!.Select(entry => new UserGroupModel(entry))];
-    public string? Cursor => _internal.Cursor;
+    public string? Cursor { get; } = result.Cursor;
 }
 
 public sealed class UserGroupModel(GroupUser entry) : IUserGroupItem
@@ -128,9 +122,7 @@ public sealed class AddGroupUsersExclusivelyResult(IReadOnlyDictionary<string, s
 
 public sealed class ApiGroupUserList(GetGroupUsersResult result) : INakamaGroupUserList
 {
-    private readonly GetGroupUsersResult _internal = result;
-
-    public string? Cursor => _internal.Cursor;
+    public string? Cursor { get; } = result.Cursor;
 
     public IEnumerable<INakamaGroupUser> GroupUsers { get; } =
         result.GroupUsers!.Select(entry => new GroupUserListGroupUser(entry));
@@ -140,9 +132,7 @@ public sealed class ApiGroupUserList(GetGroupUsersResult result) : INakamaGroupU
 
 public sealed class GroupUserListGroupUser(GroupUser entry) : INakamaGroupUser
 {
-    private readonly GroupUser _internal = entry;
-
-    public int State => _internal.State;
+    public int State { get; } = entry.State;
     public INakamaUser User { get; } = new ApiUser(entry.User!);
 
     public override string ToString() => $"State: {State}, User: {User}, ";

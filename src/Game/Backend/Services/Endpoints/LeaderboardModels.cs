@@ -39,10 +39,8 @@ public interface IResetSettings
 
 public sealed class LeaderboardModel(Leaderboard leaderboard) : ILeaderboard
 {
-    private readonly Leaderboard _internal = leaderboard;
-
-    public string? Id => _internal.Id;
-    public string? Name => _internal.Name;
+    public string? Id { get; } = leaderboard.Id;
+    public string? Name { get; } = leaderboard.Name;
 
     public IResetSettings? ResetSettings { get; } =
         leaderboard.ResetRules == null ? null : new ResetModel(leaderboard.ResetRules);
@@ -50,33 +48,27 @@ public sealed class LeaderboardModel(Leaderboard leaderboard) : ILeaderboard
     public IReadOnlyList<ILeague>? Leagues { get; } =
         leaderboard.LeagueRules?.Select(rules => new LeagueModel(rules)).ToArray();
 
-    public DateTime? StartTime => _internal.StartTime;
-    public DateTime? EndTime => _internal.EndTime;
+    public DateTime? StartTime { get; } = leaderboard.StartTime;
+    public DateTime? EndTime { get; } = leaderboard.EndTime;
 }
 
 public sealed class LeagueModel(LeaderboardLeagueRules rules) : ILeague
 {
-    private readonly LeaderboardLeagueRules _internal = rules;
-
     public IDivisions Divisions { get; } = new DivisionsModel(rules.DivisionRules);
-    public int PromoteNumber => _internal.PromoteNumber;
-    public int RewardTop => _internal.RewardTop;
+    public int PromoteNumber { get; } = rules.PromoteNumber;
+    public int RewardTop { get; } = rules.RewardTop;
 }
 
 public sealed class DivisionsModel(LeaderboardDivisionRules? rules) : IDivisions
 {
-    private readonly LeaderboardDivisionRules? _internal = rules;
-
-    public int Number => _internal?.Amount ?? 0;
-    public int PlayersNumber => _internal?.PlayersNumber ?? 0;
+    public int Number => rules?.Amount ?? 0;
+    public int PlayersNumber => rules?.PlayersNumber ?? 0;
 }
 
 public sealed class ResetModel(LeaderboardResetRules rules) : IResetSettings
 {
-    private readonly LeaderboardResetRules _internal = rules;
-
-    public string? Schedule => _internal.Schedule;
-    public bool ResetScore => _internal.ResetScore;
-    public bool Promotions => _internal.Promotions;
-    public bool Shuffle => _internal.Shuffle;
+    public string? Schedule => rules.Schedule;
+    public bool ResetScore => rules.ResetScore;
+    public bool Promotions => rules.Promotions;
+    public bool Shuffle => rules.Shuffle;
 }

@@ -36,17 +36,16 @@ public interface IFetchLettersResult : IHashable
 
 public sealed class LetterModel(MailLetter letter) : ILetter
 {
-    private readonly MailLetter _internal = letter;
     private readonly ConvertedJson deserializedAttachment = new();
 
-    public string? Hash => _internal.Hash;
-    public string? Id => _internal.Id;
-    public string? Title => _internal.Title;
-    public string? Description => _internal.Description;
-    public JToken? Attachment => _internal.Attachment;
-    public DateTime ExpiredAt => _internal.ExpiredAt;
-    public bool Claimed => _internal.Claimed;
-    public bool Read => _internal.Read;
+    public string? Hash => letter.Hash;
+    public string? Id => letter.Id;
+    public string? Title => letter.Title;
+    public string? Description => letter.Description;
+    public JToken? Attachment => letter.Attachment;
+    public DateTime ExpiredAt => letter.ExpiredAt;
+    public bool Claimed => letter.Claimed;
+    public bool Read => letter.Read;
 
     /// <summary>What <see cref="TrackingPayload"/> contains. A change after its first use has no effect.</summary>
     public JToken? Extra { get; set; } = letter.Extra == null ? null : JToken.FromObject(letter.Extra);

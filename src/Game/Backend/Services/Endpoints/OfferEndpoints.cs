@@ -59,21 +59,20 @@ public interface IFetchOffersResult : IHashable
 
 public sealed class OfferModel(Offer offer) : IOffer
 {
-    private readonly Offer _internal = offer;
     private readonly ConvertedJson deserializedLoot = new(), deserializedCustomData = new();
 
-    public string? Hash => _internal.Hash;
-    public string? Id => _internal.Id;
-    public string? PublicationId => _internal.PublicationId;
-    public DateTime? StartAt => _internal.StartAt;
-    public DateTime? ExpireAt => _internal.ExpireAt;
-    public int? Priority => _internal.Priority;
-    public int? OfferType => _internal.OfferType;
-    public int Version => _internal.Version;
-    public string? ProductId => _internal.ProductId;
-    public string? DiscountProductId => _internal.DiscountProductId;
-    public string? DiscountValue => _internal.DiscountValue;
-    public string? TrackingPayload => _internal.TrackingPayload;
+    public string? Hash => offer.Hash;
+    public string? Id => offer.Id;
+    public string? PublicationId => offer.PublicationId;
+    public DateTime? StartAt => offer.StartAt;
+    public DateTime? ExpireAt => offer.ExpireAt;
+    public int? Priority => offer.Priority;
+    public int? OfferType => offer.OfferType;
+    public int Version => offer.Version;
+    public string? ProductId => offer.ProductId;
+    public string? DiscountProductId => offer.DiscountProductId;
+    public string? DiscountValue => offer.DiscountValue;
+    public string? TrackingPayload => offer.TrackingPayload;
 
     /// <summary>A change after the first <see cref="GetDeserializedLoot"/> does not affect its result.</summary>
     public JToken? Loot { get; set; } = offer.Loot;

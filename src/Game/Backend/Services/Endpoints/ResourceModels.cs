@@ -63,34 +63,32 @@ public interface ITradeResourceResult
 
 public sealed class ResourceRequestData(ResourceRequest? request) : IResourceRequestData
 {
-    private readonly ResourceRequest? _internal = request;
+    private readonly ResourceRequest? request = request;
     private readonly ResourceRequestMetadata metadata = new(request?.Details);
 
     /// <summary>Whether the server sent no request.</summary>
-    public bool IsEmpty => _internal == null;
+    public bool IsEmpty => request == null;
 
     public string? ChannelId => metadata.ChannelId;
-    public string? MessageId => _internal?.MessageId;
-    public string? UserId => _internal?.UserId;
+    public string? MessageId => request?.MessageId;
+    public string? UserId => request?.UserId;
     public string? ResourceId => metadata.ResourceId;
     public int Amount => metadata.Amount;
     public int RequestedAmount => metadata.RequestedAmount;
-    public bool IsClosed => _internal is { IsClosed: true };
+    public bool IsClosed => request is { IsClosed: true };
     public DateTime? NextRequestTime => metadata.NextRequestTime;
-    public DateTime? CreatedAt => _internal?.CreatedAt;
-    public DateTime? UpdatedAt => _internal?.UpdatedAt;
+    public DateTime? CreatedAt => request?.CreatedAt;
+    public DateTime? UpdatedAt => request?.UpdatedAt;
 }
 
 /// <summary>What a player has asked for. Without details, the values are null or 0.</summary>
 public sealed class ResourceRequestMetadata(ResourceRequestDetails? details)
 {
-    private readonly ResourceRequestDetails? _internal = details;
-
-    public string? ChannelId => _internal?.ChannelId;
-    public string? ResourceId => _internal?.ResourceId;
-    public int Amount => _internal?.Amount ?? 0;
-    public int RequestedAmount => _internal?.RequestedAmount ?? 0;
-    public DateTime? NextRequestTime => _internal?.NextRequestTime;
+    public string? ChannelId => details?.ChannelId;
+    public string? ResourceId => details?.ResourceId;
+    public int Amount => details?.Amount ?? 0;
+    public int RequestedAmount => details?.RequestedAmount ?? 0;
+    public DateTime? NextRequestTime => details?.NextRequestTime;
 }
 
 /// <summary>Omits requests without details.</summary>
@@ -107,41 +105,38 @@ public sealed record SendRequestedResourceResult(int Amount, int ReturnedAmount)
 /// <summary>Without a giveaway, the values are null or false.</summary>
 public sealed class GiveawayData(Giveaway? giveaway) : IGiveawayData
 {
-    private readonly Giveaway? _internal = giveaway;
+    private readonly Giveaway? giveaway = giveaway;
 
-    public string? MessageId => _internal?.MessageId;
-    public string? UserId => _internal?.UserId;
-    public bool IsClosed => _internal is { IsClosed: true };
-    public DateTime? CreatedAt => _internal?.CreatedAt;
-    public DateTime? UpdatedAt => _internal?.UpdatedAt;
+    public string? MessageId => giveaway?.MessageId;
+    public string? UserId => giveaway?.UserId;
+    public bool IsClosed => giveaway is { IsClosed: true };
+    public DateTime? CreatedAt => giveaway?.CreatedAt;
+    public DateTime? UpdatedAt => giveaway?.UpdatedAt;
     public IGiveawayMetadata? Metadata { get; } = giveaway == null ? null : new GiveawayMetadata(giveaway.Details);
 }
 
 /// <summary>Without details, the values are null or 0.</summary>
 public sealed class GiveawayMetadata(GiveawayDetails? details) : IGiveawayMetadata
 {
-    private readonly GiveawayDetails? _internal = details;
-
-    public string? ChannelId => _internal?.ChannelId;
-    public string? MessageId => _internal?.MessageId;
-    public IReadOnlyList<string>? WinnerUserIds => _internal?.WinnerUserIds;
-    public long ItemCount => _internal?.ItemCount ?? 0;
-    public long ItemId => _internal?.ItemId ?? 0;
-    public long ItemMaxCount => _internal?.ItemMaxCount ?? 0;
+    public string? ChannelId => details?.ChannelId;
+    public string? MessageId => details?.MessageId;
+    public IReadOnlyList<string>? WinnerUserIds => details?.WinnerUserIds;
+    public long ItemCount => details?.ItemCount ?? 0;
+    public long ItemId => details?.ItemId ?? 0;
+    public long ItemMaxCount => details?.ItemMaxCount ?? 0;
 }
 
 /// <summary>Without a result, the values are null or 0.</summary>
 public sealed class TradeResourceResultData(TradeResourceResult? result) : ITradeResourceResult
 {
-    private readonly TradeResourceResult? _internal = result;
     private readonly ConvertedJson deserializedReward = new();
 
-    public long SentItemId => _internal?.SentItemId ?? 0;
-    public long SentItemCount => _internal?.SentItemCount ?? 0;
-    public long WantedItemId => _internal?.WantedItemId ?? 0;
-    public long WantedItemCount => _internal?.WantedItemCount ?? 0;
-    public int TradeType => _internal?.TradeType ?? 0;
-    public string? ClientRewardJson => _internal?.ClientRewardJson;
+    public long SentItemId => result?.SentItemId ?? 0;
+    public long SentItemCount => result?.SentItemCount ?? 0;
+    public long WantedItemId => result?.WantedItemId ?? 0;
+    public long WantedItemCount => result?.WantedItemCount ?? 0;
+    public int TradeType => result?.TradeType ?? 0;
+    public string? ClientRewardJson => result?.ClientRewardJson;
 
     public T? GetDeserializedClientReward<T>(JsonSerializerSettings? settings = null) =>
         deserializedReward.As<T>(ClientRewardJson, settings);

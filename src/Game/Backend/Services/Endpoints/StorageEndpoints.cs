@@ -52,21 +52,19 @@ public interface IApiStorageDeclarationsList
 
 public sealed class ApiStorageDeclarationsList(StorageDeclarationCollection declarations) : IApiStorageDeclarationsList
 {
-    private readonly ApiStorageDeclaration[] _objects =
+    private readonly ApiStorageDeclaration[] objects =
         [.. declarations.Declarations!.Select(declaration => new ApiStorageDeclaration(declaration))];
 
     public string? Cursor { get; } = declarations.Cursor;
-    public IEnumerable<ApiStorageDeclaration> Declarations => _objects;
+    public IEnumerable<ApiStorageDeclaration> Declarations => objects;
 }
 
 public readonly struct ApiStorageDeclaration(StorageDeclaration declaration)
 {
-    private readonly StorageDeclaration _internal = declaration;
-
-    public string? Collection => _internal.Collection;
-    public string? Key => _internal.Key;
-    public DateTime CreateTime => _internal.CreateTime;
-    public DateTime UpdateTime => _internal.UpdateTime;
+    public string? Collection => declaration.Collection;
+    public string? Key => declaration.Key;
+    public DateTime CreateTime => declaration.CreateTime;
+    public DateTime UpdateTime => declaration.UpdateTime;
 }
 
 public sealed class GetStorageObjectsResponse : HttpResponseBase<StorageObjectCollection>

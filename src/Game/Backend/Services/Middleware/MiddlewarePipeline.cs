@@ -3,16 +3,16 @@ namespace Skirmish.Backend.Services.Middleware;
 /// <summary>The stages that every request passes, the outermost first.</summary>
 public sealed class MiddlewarePipeline
 {
-    private BaseMiddleware? _firstMiddleware, _lastMiddleware;
+    private BaseMiddleware? firstMiddleware, lastMiddleware;
 
     /// <summary>Adds the innermost stage and returns it.</summary>
     public BaseMiddleware AddMiddleWare(BaseMiddleware middleware)
     {
-        _firstMiddleware ??= middleware;
-        _lastMiddleware?.AddMiddleware(middleware);
-        return _lastMiddleware = middleware;
+        firstMiddleware ??= middleware;
+        lastMiddleware?.AddMiddleware(middleware);
+        return lastMiddleware = middleware;
     }
 
     public Task<T> Run<T>(HttpRequestBase<T> request) where T : HttpResponseBase, new() =>
-        _firstMiddleware!.InvokeAsync(request);
+        firstMiddleware!.InvokeAsync(request);
 }

@@ -5,13 +5,11 @@ namespace Skirmish.Backend.Services.Middleware;
 /// <summary>Builds the HTTP message and sends it.</summary>
 public sealed partial class WebApiSendMiddleware(IHttpClient httpClient) : BaseMiddleware
 {
-    private readonly IHttpClient _httpClient = httpClient;
-
     public override async Task<T> InvokeAsync<T>(HttpRequestBase<T> request)
     {
         // On a worker thread, because an upload contains the whole progress.
         using var message = await Task.Run(() => ParseRequest(request), request.CancellationToken);
-        var client = request.HttpAdapter is { } adapter ? new AdapterHttpClient(adapter) : _httpClient;
+        var client = request.HttpAdapter is { } adapter ? new AdapterHttpClient(adapter) : httpClient;
         return new T { Message = await client.SendAsync(message, request.CancellationToken) };
     }
 

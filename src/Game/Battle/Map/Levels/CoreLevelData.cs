@@ -20,11 +20,18 @@ public sealed record CoreLevelData
         IReadOnlyList<ITutorialActionData> tutorialActionData, IReadOnlyList<IBossFactoryData> bossFactoriesData,
         IReadOnlyList<IIndividualActionData> individualsAiActionsData, int randomSeed)
     {
-        (Tiles, Obstacles, TilesConnectorData) = (tiles, obstacles, tilesConnectorData);
-        (BuildingDefenderBonusData, NeutralUnitBonusData) = (buildingDefenderBonusData, neutralUnitBonusData);
-        (UnitPowerBonusData, DamageableObstacles, Buildings) = (unitPowerBonusData, damageableObstacles, buildings);
-        (TutorialActionData, BossFactoriesData) = (tutorialActionData, bossFactoriesData);
-        (IndividualsAiActionsData, RandomSeed) = (individualsAiActionsData, randomSeed);
+        Tiles = tiles;
+        Obstacles = obstacles;
+        TilesConnectorData = tilesConnectorData;
+        BuildingDefenderBonusData = buildingDefenderBonusData;
+        NeutralUnitBonusData = neutralUnitBonusData;
+        UnitPowerBonusData = unitPowerBonusData;
+        DamageableObstacles = damageableObstacles;
+        Buildings = buildings;
+        TutorialActionData = tutorialActionData;
+        BossFactoriesData = bossFactoriesData;
+        IndividualsAiActionsData = individualsAiActionsData;
+        RandomSeed = randomSeed;
     }
 
     [JsonProperty("t"), RequiredContent] public IReadOnlyList<TileData> Tiles { get; init; } = [];

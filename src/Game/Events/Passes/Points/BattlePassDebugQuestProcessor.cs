@@ -16,7 +16,9 @@ public sealed class BattlePassDebugQuestProcessor : ProgressObservable, IDisposa
         BattlePassRepositoryContainer repositories, BattlePassLevelsSettings settings, BattlePassDebugMediator mediator)
         : base("Progress.BattlePassDebugQuest")
     {
-        (progressRepository, this.settings, this.mediator) = (repositories.ProgressRepository, settings, mediator);
+        progressRepository = repositories.ProgressRepository;
+        this.settings = settings;
+        this.mediator = mediator;
         mediator.CompleteLevelClicked += CompleteLevel;
         mediator.CompleteAllLevelsClicked += CompleteAllLevels;
         mediator.AddPointsClicked += AddPoints;

@@ -16,7 +16,8 @@ public sealed class BattlePassAnalyticsRepository : IBattlePassAnalyticsReposito
 
     public BattlePassAnalyticsRepository(IRepositoryService scope, int lifeCycleNumber)
     {
-        (this.scope, initialData) = (scope, new BattlePassAnalyticsData(IsUnlocked: false, lifeCycleNumber));
+        this.scope = scope;
+        initialData = new BattlePassAnalyticsData(IsUnlocked: false, lifeCycleNumber);
         if (scope.Load<BattlePassAnalyticsData>(Key) == null) AnalyticsData = initialData;
     }
 

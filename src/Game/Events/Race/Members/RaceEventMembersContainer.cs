@@ -4,7 +4,8 @@ public sealed class RaceEventMembersContainer
 {
     public RaceEventMembersContainer(IRaceEventMember player, IEnumerable<IRaceEventMember> bots)
     {
-        (Player, Bots) = (player, [.. bots.OfType<BotRaceEventMember>()]);
+        Player = player;
+        Bots = [.. bots.OfType<BotRaceEventMember>()];
         Members = [player, .. Bots];
         BotWithMaxDifficultyCoefficient =
             Bots.Aggregate((best, next) => best.DifficultyCoefficient > next.DifficultyCoefficient ? best : next);

@@ -27,7 +27,8 @@ public sealed class RaceEventStageFactory : IRaceEventStageFactory
     public RaceEventStageFactory(
         IEnumerable<IRaceEventParameter> raceEventParameters, IRewardsService rewardsService, IDatetimeService datetimeService)
     {
-        (this.rewardsService, this.datetimeService) = (rewardsService, datetimeService);
+        this.rewardsService = rewardsService;
+        this.datetimeService = datetimeService;
         foreach (var parameter in raceEventParameters)
         {
             if (parameter is RaceEventBotIconsParameter iconsParameter) icons = iconsParameter;

@@ -41,7 +41,9 @@ public sealed class DebugUnitsViewServiceFacade : IUnitsViewServiceFacade, IDisp
         IUnitsRepository repository, IUnitsViewService baseViewService, IUnitUpgradeService unitUpgradeService,
         IObservable<string> levelChanges)
     {
-        (this.repository, this.baseViewService, this.unitUpgradeService) = (repository, baseViewService, unitUpgradeService);
+        this.repository = repository;
+        this.baseViewService = baseViewService;
+        this.unitUpgradeService = unitUpgradeService;
         disposable = levelChanges.Subscribe(Refresh);
     }
 

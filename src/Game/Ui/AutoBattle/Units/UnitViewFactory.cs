@@ -19,7 +19,9 @@ public sealed class UnitViewFactory : IUnitViewFactory
 
     public UnitViewFactory(IUnitsViewServiceFacade viewDataFactory, Component template, IObjectPoolsService poolsService)
     {
-        (this.viewDataFactory, this.poolsService, id) = (viewDataFactory, poolsService, template.Object.Name);
+        this.viewDataFactory = viewDataFactory;
+        this.poolsService = poolsService;
+        id = template.Object.Name;
         // Empty, because it is dropped if the id already has a pool.
         poolsService.Register(id, new UniversalObjectsPool<Component>(template, startPoolSize: 0));
     }

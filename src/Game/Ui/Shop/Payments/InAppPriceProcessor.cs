@@ -24,8 +24,10 @@ public sealed class InAppPriceProcessor : IPriceProcessor<InAppPrice>, IInAppLis
     public InAppPriceProcessor(
         IInAppService inAppService, IInAppOverlay inAppOverlay, INavigation navigation, IOffersService offersService)
     {
-        (this.inAppService, this.inAppOverlay, this.navigation, this.offersService) =
-            (inAppService, inAppOverlay, navigation, offersService);
+        this.inAppService = inAppService;
+        this.inAppOverlay = inAppOverlay;
+        this.navigation = navigation;
+        this.offersService = offersService;
         inAppService.PurchaseResult += PurchaseResultHandler;
         inAppService.PurchasesRestoreResult += PurchasesRestoreResultHandler;
     }

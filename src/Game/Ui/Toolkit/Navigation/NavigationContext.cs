@@ -10,7 +10,8 @@ public sealed class NavigationContext : INavigationContext
 
     public NavigationContext(IEnumerable<IScreenController> controllers, INavigation navigation)
     {
-        (this.controllers, this.navigation) = (controllers, navigation);
+        this.controllers = controllers;
+        this.navigation = navigation;
         foreach (var controller in controllers) navigation.RegisterScreenController(controller);
     }
 
