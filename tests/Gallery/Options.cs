@@ -17,8 +17,8 @@ internal sealed record Options
           dotnet run --project tests/Gallery -- --screens DIR        pictures of every screen in each of its states, in a tall, a
                                                                      wide and a very wide window; takes --size for one window,
                                                                      and a KEY as the start of the names to draw
-          dotnet run --project tests/Gallery -- --pictures content   renders large pictures into the content folder, because
-                                                                     the game would take too long for them
+          dotnet run --project tests/Gallery -- --pictures content   renders the models of early screens into the content
+                                                                     folder, because the game would take too long for them
           dotnet run --project tests/Gallery -- --icon FILE          draws the window's icon for src/Game/Skirmish.ico
         With a KEY:
           --shot FILE       writes a PNG and exits

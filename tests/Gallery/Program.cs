@@ -2,9 +2,6 @@ using SkiaSharp;
 using Skirmish.Engine.Device;
 using Skirmish.Gallery.Screens;
 using Skirmish.Templates.App;
-using Skirmish.Templates.Kit.Style;
-using Skirmish.Templates.Models;
-using Skirmish.Ui.Battle;
 
 namespace Skirmish.Gallery;
 
@@ -18,7 +15,7 @@ internal static class Program
             var options = Options.Parse(arguments);
             if (options.Play != null) return Play.Run(options.Play);
             if (options.Screens != null) return ScreenPictures.Write(options.Screens, options);
-            if (options.Pictures != null) WritePictures(options.Pictures);
+            if (options.Pictures != null) PreparedPictures.Write(options.Pictures);
             else if (options.Icon != null) IconFile.Write(GameWindow.Icon, options.Icon);
             else if (options.IsList) List();
             else if (ScreenList.All.FirstOrDefault(entry => entry.Name == options.Key) is { } screen)
@@ -43,30 +40,6 @@ internal static class Program
     {
         using var host = new Host(CreateHostOptions(() => new HeadlessDisplay(1080, 1920)));
         foreach (var key in Stage.Keys(host.Assets).Concat(ScreenList.All.Select(entry => entry.Name))) Console.WriteLine(key);
-    }
-
-    // The game renders every picture that has no file, in a wide window not the same ones as in a narrow one.
-    private static void WritePictures(string contentFolder)
-    {
-        var folder = Path.Combine(contentFolder, "pictures");
-        if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
-        Directory.CreateDirectory(folder);
-        foreach (var (width, height) in new[] { (1366, 768), (1080, 1920) })
-        {
-            using var host = new Host(Skirmish.Program.Options with
-            {
-                OpenDisplay = () => new Window("Pictures", width, height, fitsScreen: false) { SkipsFrames = true },
-                ContentFolder = contentFolder,
-            });
-            host.Run(() => Frames.Until(() => host.Scenes.Find<CoreLayout>() != null));
-            Stadium.Duel.Render(Stadium.DuelSize);
-            foreach (var (file, picture) in Artwork.Rendered.ToList())
-            {
-                using var encoded = picture.Image.Encode(SKEncodedImageFormat.Webp, 90);
-                using var output = File.Create(Path.Combine(contentFolder, file));
-                encoded.SaveTo(output);
-            }
-        }
     }
 
     private static void Open(Options options)
@@ -116,7 +89,7 @@ internal static class Program
     }
 
     // The game's options plus the gallery's samples, without the game's start-up.
-    private static HostOptions CreateHostOptions(Func<Display> open) => Skirmish.Program.Options with
+    internal static HostOptions CreateHostOptions(Func<Display> open) => Skirmish.Program.Options with
     {
         OpenDisplay = open,
         Start = null,

@@ -9,6 +9,7 @@ public sealed class DamagedContentTests : JourneyTest
     [InlineData("config/quality_settings.json", "{\n  \"qualityConfigs\" []\n}", "config/quality_settings.json", "line 2")]
     [InlineData("config/quality_settings.json", "{\n  \"qualityConfigs\": 5\n}", "config/quality_settings.json", "line 2")]
     [InlineData("sounds/music_menu.ogg", "OggS", "sounds/music_menu.ogg", "")]
+    [InlineData("pictures/Titan on a stand 600x420.webp", "RIFF", "pictures/Titan", "")]
     [InlineData("AudioData.json", "{", "AudioData", "line 1")]
     [InlineData("AudioData.json", "{}", "AudioData", "'audioMixers'")]
     [InlineData("BackgroundMusicInitializer.json", "[", "BackgroundMusicInitializer", "line 1")]

@@ -1,4 +1,5 @@
 using Skirmish.Engine.Device;
+using Skirmish.Gallery;
 using Skirmish.Templates.Kit.Style;
 using Skirmish.Ui.Battle;
 
@@ -14,6 +15,14 @@ public sealed class StartPicturesTests
         using var host = new Host(Program.Options with { OpenDisplay = () => new HeadlessDisplay(width, height) });
         host.Log.PrintToConsole = false;
         host.Run(() => Frames.Until(() => host.Scenes.Find<CoreLayout>() != null));
-        Assert.Empty(string.Join('\n', Artwork.Rendered.Select(picture => picture.File)));
+        Assert.Empty(string.Join('\n', Artwork.Used.Select(picture => picture.File).Where(file => !host.Assets.Contains(file))));
+    }
+
+    /// <summary>If this fails, run <c>dotnet run --project tests/Gallery -- --pictures content</c>.</summary>
+    [Fact]
+    public void The_screens_of_the_first_days_have_current_pictures_of_all_models()
+    {
+        var problems = PreparedPictures.FindOutdated(Program.Options.ContentFolder!);
+        Assert.True(problems.Count == 0, string.Join('\n', problems));
     }
 }

@@ -27,8 +27,8 @@ internal static class RaceArt
             Sky: ("#3A2E9E", "#F2B8E6"), Sea: ("#4FA6E0", "#0F3478")),
     ];
 
-    public static Artwork PlayerCopter => Copter(Palette.Owners[0]);
-    public static Artwork BotCopter => Copter(Palette.Owners[1]);
+    public static Artwork PlayerCopter => Copter("Player's", Palette.Owners[0]);
+    public static Artwork BotCopter => Copter("Bot's", Palette.Owners[1]);
 
     public static Artwork FinishFlag => new("Finish flag", () =>
     {
@@ -80,8 +80,8 @@ internal static class RaceArt
 
     private static Color OpenSea(Biome biome) => Color.Hex(biome.Sea.Bottom).MultiplyRgb(0.8f);
 
-    private static Artwork Copter(Color color) => new(
-        $"Race helicopter {color}", () => Units.Vehicle("Helicopter", new Look { Tint = color.MultiplyRgb(0.9f) }).Root, 68, 14);
+    private static Artwork Copter(string owner, Color color) => new(
+        $"{owner} race helicopter", () => Units.Vehicle("Helicopter", new Look { Tint = color.MultiplyRgb(0.9f) }).Root, 68, 14);
 
     private static (Artwork Main, Artwork Neighbour) Island(string biome, string main, string neighbour) =>
         (Scenery($"{biome}/Big/{main}"), Scenery($"{biome}/Big/{neighbour}"));
@@ -154,9 +154,9 @@ internal static class RaceArt
     /// <summary>The lower edge of the island in its picture, as a fraction of the picture's height.</summary>
     private static float FindShore(SKImage image)
     {
-        using var pixels = image.PeekPixels();
+        using var pixels = SKBitmap.FromImage(image);
         return Enumerable.Range(0, image.Height)
-            .LastOrDefault(y => pixels.GetPixelColor(image.Width / 2, y).Alpha > 0) / (float)image.Height;
+            .LastOrDefault(y => pixels.GetPixel(image.Width / 2, y).Alpha > 0) / (float)image.Height;
     }
 
     /// <param name="Name">The biome of the battlefield whose scenery the stage shows.</param>
