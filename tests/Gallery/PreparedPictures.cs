@@ -14,8 +14,8 @@ internal static class PreparedPictures
 {
     private const int WebpQuality = 80;
 
-    // Far above the rounding errors between processors, and far below the change of one vertex.
-    private const double ChecksumTolerance = 0.01;
+    // Relative to the checksum. Far above the rounding errors between processors, and below the change of one vertex.
+    private const double ChecksumTolerance = 1e-7;
 
     // What a player opens on the first days. Together, the pictures of all other screens are as large again.
     private static readonly string[] screens =
@@ -61,7 +61,7 @@ internal static class PreparedPictures
             .. needed.Except(existing).Select(file => $"{file} is missing"),
             .. existing.Except(needed).Select(file => $"{file} is not used"),
             .. GetChecksums(pictures)
-                .Where(model => !(Math.Abs(model.Value - written.GetValueOrDefault(model.Key)) < ChecksumTolerance))
+                .Where(model => !(Math.Abs(model.Value / written.GetValueOrDefault(model.Key) - 1) < ChecksumTolerance))
                 .Select(model => $"the model \"{model.Key}\" has changed"),
         ];
     }
