@@ -111,6 +111,18 @@ public sealed class WrongClockTests : MenuJourneyTest
     }
 
     [Fact]
+    public void Time_of_a_free_product_is_kept_after_2038()
+    {
+        StartInMenu(level: 8);
+        computerClock.Time = new DateTimeOffset(2052, 1, 1, 0, 0, 0, TimeSpan.Zero);
+        Restart();
+        DataServiceFactory.UserService.UpdateUserTimeData(new UserTimeData("rare_chest", PurchaseClock.Now), isFree: true);
+        computerClock.Time = computerClock.Time.AddHours(1);
+        Restart();
+        Assert.Equal(60 * 60, PurchaseClock.Now - Assert.Single(Me.FreeTimeData).LastTime);
+    }
+
+    [Fact]
     public void Developer_returns_to_the_time_of_the_computer()
     {
         computerClock.Time = firstDay.AddDays(3);
