@@ -59,6 +59,21 @@ public sealed class ClockTests : IDisposable
         Assert.Equal(90, root.Inner("common_data").Inner("datetime_offset_data").Build().Load<int>("datetime.offset"));
     }
 
+    /// <summary>The computer's battery is empty, or its clock was decades ahead when the game started.</summary>
+    [Theory]
+    [InlineData("1970-01-01")]
+    [InlineData("2099-12-31")]
+    public void Server_offset_of_decades_is_not_saved_as_a_damaged_number(string date)
+    {
+        systemClock.Time = DateTimeOffset.Parse(date + "Z", CultureInfo.InvariantCulture);
+        using var server = new StubServer(_ => (200, $$"""{"timestamp":{{noon.ToUnixTimeSeconds()}}}"""));
+        using var clock = CreateClock(server);
+        host.Run(clock.SyncDatetime);
+        Assert.Equal(noon, clock.NowOffset);
+        Assert.NotEqual(TimeSpan.Zero, new DatetimeOffsetRepository(root).ReadOffset("datetime.offset_sync", saveOffset: true));
+        Assert.Equal(["synchronizing", "synchronized"], events);
+    }
+
     [Fact]
     public void Errors_are_retried_every_five_seconds_except_a_missing_timestamp()
     {
