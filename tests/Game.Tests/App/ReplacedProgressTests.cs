@@ -92,16 +92,21 @@ public sealed class ReplacedProgressTests : JourneyTest
         void UseClock(Host host) => SteadyClock.ComputerClock.Value = clock;
     }
 
-    [Fact]
-    public void Save_without_a_time_continues_when_its_file_was_written()
+    /// <summary>The last run was of an older version, which stored no time, or it was killed while it started.</summary>
+    [Theory]
+    [InlineData("datetime.readings")]
+    [InlineData("")]
+    public void Time_continues_when_the_file_was_written(string missingKey)
     {
         var clock = new FakeTimeProvider(DateTimeOffset.UnixEpoch.AddYears(55));
-        Start();
+        Start(UseClock);
         Quit();
-        File.WriteAllText(SaveFile, File.ReadAllText(SaveFile).Replace("datetime.readings", "unknown"));
+        if (missingKey.Length > 0) File.WriteAllText(SaveFile, File.ReadAllText(SaveFile).Replace(missingKey, "unknown"));
         File.SetLastWriteTimeUtc(SaveFile, clock.Time.AddDays(20).UtcDateTime);
-        Start(_ => SteadyClock.ComputerClock.Value = clock);
+        Start(UseClock);
         Assert.Equal(clock.Time.AddDays(20).DateTime, Get<IDatetimeService>().Now);
+
+        void UseClock(Host host) => SteadyClock.ComputerClock.Value = clock;
     }
 
     private string SaveFile => Path.Combine(UserFolder, "preferences.json");

@@ -15,10 +15,14 @@ public sealed class ClockTests : IDisposable
     private readonly Host host = new();
     private readonly List<string> events = [];
     private readonly FakeTimeProvider systemClock = new(noon);
-    private readonly StorageRepository root = new([new ChunkStorageData("common_data")]);
+    private readonly ChunkStorageData progress = new("user_data");
+    private readonly ChunkStorageData[] chunks;
+    private readonly StorageRepository root;
 
     public ClockTests()
     {
+        chunks = [new("common_data"), progress];
+        root = new(chunks);
         host.Log.PrintToConsole = false;
         host.Log.Written += entry => events.Add(entry.Text);
     }
@@ -57,6 +61,21 @@ public sealed class ClockTests : IDisposable
         using var persistent = CreateClock(server, new DatetimeSyncParams { SaveOffsetSync = true });
         Assert.Equal(noon.AddSeconds(90 - 9).DateTime, persistent.Now);
         Assert.Equal(90, root.Inner("common_data").Inner("datetime_offset_data").Build().Load<int>("datetime.offset"));
+    }
+
+    /// <summary>The computer's battery is empty, or its clock was decades ahead when the game started.</summary>
+    [Theory]
+    [InlineData("1970-01-01")]
+    [InlineData("2099-12-31")]
+    public void Server_offset_of_decades_is_not_saved_as_a_damaged_number(string date)
+    {
+        systemClock.Time = DateTimeOffset.Parse(date + "Z", CultureInfo.InvariantCulture);
+        using var server = new StubServer(_ => (200, $$"""{"timestamp":{{noon.ToUnixTimeSeconds()}}}"""));
+        using var clock = CreateClock(server);
+        host.Run(clock.SyncDatetime);
+        Assert.Equal(noon, clock.NowOffset);
+        Assert.NotEqual(TimeSpan.Zero, new DatetimeOffsetRepository(root).ReadOffset("datetime.offset_sync", saveOffset: true));
+        Assert.Equal(["synchronizing", "synchronized"], events);
     }
 
     [Fact]
@@ -112,12 +131,14 @@ public sealed class ClockTests : IDisposable
     [InlineData("0 -20 -19 2", "0 0 1 2")]
     [InlineData("0 365 0 1 400", "0 365 365 366 400")]
     [InlineData("0 -5000 -5000 -5001 30", "0 0 0 0 30")]
-    [InlineData("0 3 0 3 0 2 0 2 0", "0 3 3 3 3 5 5 5 5")]
+    [InlineData("0 3 0 3 0 2 0 2 0", "0 3 3 3 3 4 4 4 4")]
+    // An empty battery, and then a date that is five hours early.
+    [InlineData("0 -9500 -0.2 2", "0 0 1 2")]
     // A correction is no absence, even if the game's time is ahead of the right one.
     [InlineData("0 365 0 -5000 1 2", "0 365 365 365 366 367")]
     // The days go on when the clock passes the time of an earlier mistake.
-    [InlineData("0 3 0 1 2 3.5 4.5", "0 3 3 4 5 6.5 7.5")]
-    [InlineData("0 -5 -4 -3 -2 -1 0.5 1.5", "0 0 1 2 3 4 5.5 6.5")]
+    [InlineData("0 3 0 1 2 3.5 4.5", "0 3 3 4 5 6 7")]
+    [InlineData("0 -5 -4 -3 -2 -1 0.5 1.5", "0 0 1 2 3 4 5 6")]
     // Two computers with a cloud save in common. The clock of one is a year ahead, and it loses a minute between two visits.
     [InlineData("365 0 1 365.999 366.999 2", "365 365 366 366 367 367")]
     public void Time_goes_on_when_the_clock_is_set_back(string clockDays, string gameDays)
@@ -131,8 +152,7 @@ public sealed class ClockTests : IDisposable
                 systemClock.Time = noon.AddDays(double.Parse(days, CultureInfo.InvariantCulture));
                 if (restarts) clock = StartSteadyClock();
                 var time = clock.GetUtcNow();
-                host.IsFocused.Value = false;
-                host.IsFocused.Value = true;
+                progress.Save([]);
                 return Math.Round((time - noon).TotalDays, 2);
             });
             Assert.Equal(gameDays, string.Join(' ', times));
@@ -233,8 +253,9 @@ public sealed class ClockTests : IDisposable
     private SteadyClock StartSteadyClock()
     {
         SteadyClock.ComputerClock.Value = systemClock;
-        var clock = new SteadyClock(root);
+        var clock = new SteadyClock(root, chunks);
         clock.Initialize();
+        clock.StartSaving();
         return clock;
     }
 }

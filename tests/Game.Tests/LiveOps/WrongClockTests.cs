@@ -22,6 +22,7 @@ using Skirmish.LiveOps.Activities.Parameters;
 using Skirmish.LiveOps.Rewards;
 using Skirmish.Offers.Vips;
 using Skirmish.Playtest;
+using Skirmish.Storage;
 using Skirmish.Storage.Repositories;
 
 namespace Skirmish.Game.Tests.LiveOps;
@@ -39,15 +40,21 @@ public sealed class WrongClockTests : MenuJourneyTest
     private string? copiedFolder;
     private bool isDeveloper;
 
-    private protected override HostOptions Configure(HostOptions options) => (options with
+    private protected override HostOptions Configure(HostOptions options)
     {
-        UserFolder = copiedFolder ?? options.UserFolder,
-        Start = host =>
+        var folder = copiedFolder ?? options.UserFolder!;
+        foreach (var file in Directory.GetFiles(folder, "*.json"))
+            File.SetLastWriteTimeUtc(file, computerClock.Time.UtcDateTime);
+        return (options with
         {
-            SteadyClock.ComputerClock.Value = computerClock;
-            options.Start!(host);
-        },
-    }).WithSettings(settings => settings with { HasDeveloperScreens = isDeveloper });
+            UserFolder = folder,
+            Start = host =>
+            {
+                SteadyClock.ComputerClock.Value = computerClock;
+                options.Start!(host);
+            },
+        }).WithSettings(settings => settings with { HasDeveloperScreens = isDeveloper });
+    }
 
     [Fact]
     public void Every_event_runs_again_after_one_run_with_the_clock_a_year_ahead()
@@ -97,6 +104,29 @@ public sealed class WrongClockTests : MenuJourneyTest
     }
 
     [Fact]
+    public void Time_goes_on_after_a_run_that_was_killed()
+    {
+        PrepareEveryFeature();
+        computerClock.Time = firstDay.AddDays(17);
+        Restart();
+        Game.Host.Run(Game.Host.Preferences.Commit);
+        Assert.Equal(Describe().ToArray(), Play(Game.Host.Options.UserFolder!, "-5000"));
+    }
+
+    /// <summary>Otherwise a player who has only looked at the game would have to choose between two saves.</summary>
+    [Fact]
+    public void Time_alone_does_not_change_the_save()
+    {
+        StartInMenu(level: 8);
+        var changes = new List<string>();
+        foreach (var chunk in Game.Get<ChunkStorageData[]>()) chunk.PropertyChanged += (_, _) => changes.Add(chunk.Key);
+        computerClock.Advance(2 * 60 * 60);
+        Game.Host.IsFocused.Value = false;
+        Game.Wait(5);
+        Assert.Empty(changes);
+    }
+
+    [Fact]
     public void Everything_goes_on_when_the_clock_is_set_back_in_the_menu()
     {
         PrepareEveryFeature();
@@ -108,6 +138,18 @@ public sealed class WrongClockTests : MenuJourneyTest
             Game.Wait(3);
             Assert.Equal(expected, Describe());
         }
+    }
+
+    [Fact]
+    public void Time_of_a_free_product_is_kept_after_2038()
+    {
+        StartInMenu(level: 8);
+        computerClock.Time = new DateTimeOffset(2052, 1, 1, 0, 0, 0, TimeSpan.Zero);
+        Restart();
+        DataServiceFactory.UserService.UpdateUserTimeData(new UserTimeData("rare_chest", PurchaseClock.Now), isFree: true);
+        computerClock.Time = computerClock.Time.AddHours(1);
+        Restart();
+        Assert.Equal(60 * 60, PurchaseClock.Now - Assert.Single(Me.FreeTimeData).LastTime);
     }
 
     [Fact]
@@ -161,7 +203,9 @@ public sealed class WrongClockTests : MenuJourneyTest
         copiedFolder = Directory.CreateTempSubdirectory().FullName;
         try
         {
-            foreach (var file in Directory.GetFiles(save)) File.Copy(file, Path.Combine(copiedFolder, Path.GetFileName(file)));
+            // The lock file of a running game cannot be copied.
+            foreach (var file in Directory.GetFiles(save, "*.json"))
+                File.Copy(file, Path.Combine(copiedFolder, Path.GetFileName(file)));
             return [.. clockDays.Split(' ').SelectMany(day =>
             {
                 computerClock.Time = firstDay.AddDays(int.Parse(day, CultureInfo.InvariantCulture));

@@ -4,6 +4,7 @@ using Skirmish.App.Pipelines;
 using Skirmish.Data.Levels;
 using Skirmish.Debug;
 using Skirmish.Debug.Menu;
+using Skirmish.Framework.Datetime;
 using Skirmish.Framework.Quality;
 using Skirmish.Framework.Startup;
 using Skirmish.Publisher;
@@ -48,6 +49,8 @@ public sealed partial class Bootstrap
     /// <summary>Starts the game loop, or the single level that was chosen at launch.</summary>
     private async Task StartPlaying()
     {
+        // Not earlier, because the services also save unchanged records while they start.
+        Get<SteadyClock>().StartSaving();
         Get<StartupCompletion>().Complete();
         qualitySettingsService.SetRenderPipelineAsset(QualityConfigType.Main);
         if (GameSettings.Current.Level is not { Length: > 0 } level)

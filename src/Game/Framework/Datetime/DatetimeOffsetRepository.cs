@@ -26,6 +26,7 @@ public sealed class DatetimeOffsetRepository(IRepositoryService repositoryServic
     public void WriteOffset(string key, TimeSpan offset)
     {
         offsetsMap[key] = offset;
-        repository.Save(key, (int)offset.TotalSeconds);
+        // More would count as damaged. The server's time can be further away from that of a computer with an empty battery.
+        repository.Save(key, (int)Math.Clamp(offset.TotalSeconds, -MaxSeconds, MaxSeconds));
     }
 }

@@ -1,4 +1,5 @@
 using Newtonsoft.Json;
+using Skirmish.Storage;
 using Skirmish.Storage.Repositories;
 
 namespace Skirmish.Framework.Datetime;
@@ -7,21 +8,22 @@ namespace Skirmish.Framework.Datetime;
 /// The computer's clock, except that the game's time never runs backward: while that clock shows an earlier time than the game
 /// has reached, only the time that passes on it counts. A clock that is ahead cannot be told from an absence.
 /// </summary>
-public sealed class SteadyClock(IRepositoryService root) : TimeProvider
+public sealed class SteadyClock(IRepositoryService root, ChunkStorageData[] chunks) : TimeProvider
 {
     /// <summary>Tests replace it before the game starts.</summary>
     public static readonly HostLocal<TimeProvider> ComputerClock = new(() => System);
 
-    private const string ReadingsKey = "datetime.readings";
-
-    // Every change of the save is uploaded.
-    private const int SecondsBetweenSaves = 60 * 60;
+    private const string ChunkId = "common_data", ReadingsKey = "datetime.readings";
 
     // A corrected clock is not exact, and neither are those of two computers.
     private static readonly TimeSpan maxDeviation = TimeSpan.FromHours(1);
 
+    // While the clock is behind, a longer step can be its correction. If that counted as an absence, everything that the player
+    // has bought for a limited time could end. A shorter limit would delay daily rewards.
+    private static readonly TimeSpan maxStep = TimeSpan.FromDays(1);
+
     private readonly TimeProvider computerClock = ComputerClock.Value;
-    private readonly IRepositoryService repository = root.Inner("common_data").Inner("datetime_offset_data").Build();
+    private readonly IRepositoryService repository = root.Inner(ChunkId).Inner("datetime_offset_data").Build();
 
     // The current reading is last. Those before it are from before the clock was set back, the latest first. Time is counted from
     // the nearest earlier one, because the correction of a clock is no absence. Computers that share a cloud save share the list.
@@ -32,9 +34,37 @@ public sealed class SteadyClock(IRepositoryService root) : TimeProvider
 
     public override long GetTimestamp() => computerClock.GetTimestamp();
 
-    public override DateTimeOffset GetUtcNow()
+    public override DateTimeOffset GetUtcNow() => Advance(computerClock.GetUtcNow());
+
+    /// <summary>Loads the stored clock readings, so that the time continues from the last run.</summary>
+    public void Initialize()
     {
-        var clock = computerClock.GetUtcNow();
+        // A damaged timestamp near DateTime.MaxValue would overflow.
+        readings = [.. (repository.Load<Reading[]>(ReadingsKey) ?? []).Where(reading => reading.Time.Year < 9000)];
+        // The file is newer than the stored time if the last run was killed while it started. Older versions stored no time.
+        if (Host.Current.Preferences.WriteTime is { } time && time > readings.LastOrDefault().Clock) Advance(time);
+        Host.Current.Quitting += Save;
+    }
+
+    /// <summary>
+    /// From now on, the time is saved with every change of the progress, so that both survive if the process is killed. While the
+    /// game runs it is never saved alone, because that would count as progress that a cloud save must not replace.
+    /// </summary>
+    public void StartSaving()
+    {
+        // Its own chunk also changes with every save of the time.
+        foreach (var chunk in chunks.Where(chunk => chunk.Key != ChunkId)) chunk.PropertyChanged += (_, _) => Save();
+    }
+
+    /// <summary>Returns to the computer's clock, even if that is earlier.</summary>
+    public void Reset()
+    {
+        readings.Clear();
+        Save();
+    }
+
+    private DateTimeOffset Advance(DateTimeOffset clock)
+    {
         var last = readings.LastOrDefault(new Reading(clock, clock));
         if (last.Clock - clock > TimeSpan.FromMinutes(1))
             Host.Current.Log.Warning($"The system clock was set back by {last.Clock - clock:d\\.hh\\:mm\\:ss}.");
@@ -48,27 +78,9 @@ public sealed class SteadyClock(IRepositoryService root) : TimeProvider
         }
         if (clock >= last.Time) time = clock;
         else if (time < last.Time) time = last.Time;
+        else if (time > last.Time + maxStep) time = last.Time + maxStep;
         readings.Add(new Reading(clock, time));
         return time;
-    }
-
-    /// <summary>Loads the stored clock readings, so that the time continues from the last run.</summary>
-    public void Initialize()
-    {
-        // A damaged timestamp near DateTime.MaxValue would overflow.
-        readings = [.. (repository.Load<Reading[]>(ReadingsKey) ?? []).Where(reading => reading.Time.Year < 9000)];
-        // Older versions stored no time, but wrote the file when they ended.
-        if (readings.Count == 0 && Host.Current.Preferences.WriteTime is { } time) readings.Add(new Reading(time, time));
-        Host.Current.Quitting += Save;
-        Host.Current.IsFocused.Where(isFocused => !isFocused).Subscribe(_ => Save());
-        RealTime.Every(SecondsBetweenSaves).Subscribe(_ => Save());
-    }
-
-    /// <summary>Returns to the computer's clock, even if that is earlier.</summary>
-    public void Reset()
-    {
-        readings.Clear();
-        Save();
     }
 
     private void Save()
