@@ -15,7 +15,7 @@ public static class TarnWrapper
     public static bool IsInitialized
     {
         get => isInitialized.Value;
-        private set => isInitialized.Value = value;
+        set => isInitialized.Value = value;
     }
 
     /// <inheritdoc cref="IInitializerProvider.IsAvailable"/>
