@@ -12,10 +12,11 @@ public static class TarnWrapper
     private static readonly HostLocal<IInitializerProvider> providers = new(() => new ProviderHalvor());
     private static readonly HostLocal<bool> isStarted = new(() => false), isInitialized = new(() => false);
 
+    /// <summary>Whether the SDK is ready.</summary>
     public static bool IsInitialized
     {
         get => isInitialized.Value;
-        private set => isInitialized.Value = value;
+        set => isInitialized.Value = value;
     }
 
     /// <inheritdoc cref="IInitializerProvider.IsAvailable"/>
@@ -34,7 +35,7 @@ public static class TarnWrapper
     /// <summary>Starts the SDK once. Call before the first scene loads.</summary>
     public static void Initialize()
     {
-        if (isStarted.Value) return;
+        if (IsInitialized || isStarted.Value) return;
         isStarted.Value = true;
         providers.Value.OnInitialized += () => IsInitialized = true;
         providers.Value.Initialize();

@@ -181,6 +181,20 @@ public sealed class MenuTutorialJourneyTests : MenuJourneyTest
     }
 
     [Fact]
+    public void The_supplies_are_introduced_also_after_the_player_has_opened_them()
+    {
+        StartInMenu(level: 23);
+        SkipTutorials(false);
+        Restart();
+        Game.Service<IFrontLineSuppliesService>().ActiveFrontLineSuppliesDictionary.Values.Single().SetIsFirstLaunch(true);
+        Game.Close(new SuppliesPlayer(Game).Open());
+        Start();
+        using var interruptions = AllowAllInterruptions();
+        Game.Wait(3);
+        Assert.IsType<FrontLineSuppliesWelcomeLayout>(TopScreen);
+    }
+
+    [Fact]
     public void The_hand_claims_daily_quests_and_then_their_first_chest()
     {
         StartInMenuWithCompletedQuests();

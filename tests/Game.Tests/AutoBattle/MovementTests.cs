@@ -35,10 +35,12 @@ public sealed class MovementTests : SimulationTest
     public void Path_of_a_wide_unit_avoids_the_edge(float margin, bool hasPath) =>
         Assert.Equal(hasPath, FindPath(new Vector2(0.25f, 3), margin, (new Vector2(-5, 1), new Vector2(11, 1))).Count > 0);
 
-    [Fact]
-    public void Unit_drives_around_a_standing_teammate_and_stops_in_range()
+    [Theory]
+    [InlineData(0, 30)]
+    [InlineData(0.01f, 2.4f)]
+    public void Unit_drives_around_a_standing_or_slow_teammate_and_stops_in_range(float speed, float range)
     {
-        var blocker = Place(0, 0, 0);
+        var blocker = Place(0, 0, 0, Data("blocker", speed: speed, range: range));
         var unit = Place(0, 0.1f, 4, Data("unit", speed: 2, range: 2.4f));
         var enemy = Place(1, 0, -4);
         var widest = 0f;
@@ -48,7 +50,7 @@ public sealed class MovementTests : SimulationTest
             widest = Math.Max(widest, Math.Abs(unit.Pose.Position.X));
         }
         Assert.InRange(widest, 1.2f, 3);
-        Assert.Equal(new Vector3(0, 0, 0), blocker.Pose.Position);
+        Assert.InRange(blocker.Pose.Position.Length(), 0, 0.5f);
         Assert.InRange(Vector3.Distance(unit.Pose.Position, enemy.Pose.Position), 2.3f, 2.4f);
     }
 

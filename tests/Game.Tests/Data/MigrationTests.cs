@@ -43,6 +43,19 @@ public sealed class MigrationTests : JourneyTest
     }
 
     [Theory]
+    [InlineData("tutorialLevelIndex: 0, levelIndex: 0", 0, 0)]
+    [InlineData("tutorialLevelIndex: 0, levelIndex: 3", 3, 0)]
+    [InlineData("tutorialLevelIndex: 0, levelIndex: 12", 7, 5)]
+    [InlineData("tutorialLevelIndex: 9, levelIndex: 12", 7, 14)]
+    [InlineData("levelIndex: 12", 7, 12)]
+    [InlineData("tutorialLevelIndex: 'damaged', levelIndex: 12", 7, 12)]
+    public void Won_levels_are_divided_between_the_lists_again(string indexes, int tutorial, int main)
+    {
+        Start(host => host.Preferences.SetString("user", $"{{ {indexes} }}"));
+        Assert.Equal((tutorial, main), (Me.TutorialLevelIndex, Me.LevelIndex));
+    }
+
+    [Theory]
     [InlineData("activity_service", "{ damaged")]
     [InlineData("activity_service", "{ activities_storage_data: { activities: [5, { id: 'race_event_activity' }] } }")]
     [InlineData("race_event_cycle_repository", "{ damaged")]

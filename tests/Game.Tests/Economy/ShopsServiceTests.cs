@@ -2,12 +2,17 @@ using Skirmish.AdsAnalytics.Features;
 using Skirmish.Data;
 using Skirmish.Data.Events;
 using Skirmish.Data.Rewards;
+using Skirmish.Data.Users;
+using Skirmish.Economy.Purchasing;
+using Skirmish.Economy.Purchasing.Timers;
 using Skirmish.Framework.Datetime;
 using Skirmish.LiveOps.Offers;
 using Skirmish.Offers.Shops;
 using Skirmish.Publisher;
+using Skirmish.Storage.Configs;
 using Skirmish.Storage.Locators;
 using Skirmish.Ui.Screens;
+using Skirmish.Ui.Screens.Chrome;
 using Skirmish.Ui.Shop;
 
 namespace Skirmish.Game.Tests.Economy;
@@ -84,6 +89,31 @@ public sealed class ShopsServiceTests : EconomyTest
             Grant(new ArenaCoinsReward(1));
             Assert.Equal((hours, isOn), (hours, dot.Value));
         }
+    }
+
+    [Fact]
+    public void An_opened_shop_is_marked_again_when_a_chest_is_available_for_an_ad_again()
+    {
+        SetSection("store", """
+            { "lootBoxes": [
+              { "id": "epic_chest", "worth": [{ "isFree": true, "freePeriod": 86400 }] },
+              { "id": "rare_chest", "worth": [{ "isAd": true, "adPeriod": 3600 }] }] }
+            """);
+        StartWith();
+        var notification = new ShopNotification(Get<IConfigDataService>(), Get<IPurchasingFactory>(), Shops);
+        notification.SetShopOpened();
+        Open("rare_chest", isFree: false);
+        Assert.True(IsMarked());
+        PurchaseClock.SetSource(() => DateTimeOffset.UtcNow.AddSeconds(3601));
+        Open("epic_chest", isFree: true);
+        Assert.True(IsMarked());
+        notification.SetShopOpened();
+        Assert.False(IsMarked());
+
+        bool IsMarked() => Finish(notification.Check());
+
+        void Open(string chest, bool isFree) =>
+            UserService.UpdateUserTimeData(new UserTimeData(chest, PurchaseClock.Now), isFree);
     }
 
     [Fact]

@@ -33,6 +33,21 @@ public sealed class RepositoryTests
         Assert.Equal("""{"daily":{"quests":{}}}""", Content);
     }
 
+#if DEBUG
+    [Theory]
+    [InlineData(3, false)]
+    [InlineData(-3, true)]
+    public void Saving_a_value_that_counts_as_damaged_when_it_is_loaded_is_logged(int count, bool isLogged)
+    {
+        using var host = new Host(new HostOptions());
+        host.Log.PrintToConsole = false;
+        var errors = new List<LogEntry>();
+        host.Log.Written += errors.Add;
+        root.Inner("quests_data").Build().Save("a", new Quest("win", count));
+        Assert.Equal(isLogged, errors.Any(error => error.StackTrace?.Contains(nameof(RepositoryTests)) == true));
+    }
+#endif
+
     [Fact]
     public void Damaged_value_in_nested_scopes_is_restored_from_the_backup_file()
     {

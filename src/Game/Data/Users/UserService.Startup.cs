@@ -1,4 +1,5 @@
 using System.Reactive.Disposables;
+using Newtonsoft.Json.Linq;
 using Skirmish.Data.Levels;
 using Skirmish.Data.Profiles;
 using Skirmish.Data.Settings;
@@ -10,10 +11,14 @@ public sealed partial class UserService
 {
     private readonly SerialDisposable profileSubscription = new();
 
+    private int TutorialLevelCount =>
+        configDataService.GetRequired<LevelsWrapper>(Constants.ConfigConstants.LEVELS_CONFIG).TutorialLevels.Count;
+
     /// <summary>Loads the record and adapts it to the current content.</summary>
     public void Initialize()
     {
         profileSubscription.Disposable = null;
+        RestoreTutorialLevels();
         Change(user =>
         {
             UserRepair.RepairProgress(user);
@@ -44,15 +49,15 @@ public sealed partial class UserService
                 AddReward(Upgrades.TargetUnitState(unit.Id, level, level + 1).ExpReward, "");
     }
 
-    private void HandleLevelConfigDifference()
+    /// <summary>The later levels follow the tutorial levels, so only a damaged save lacks their number.</summary>
+    private void RestoreTutorialLevels()
     {
-        var levels = configDataService.GetRequired<LevelsWrapper>(Constants.ConfigConstants.LEVELS_CONFIG);
-        Change(user =>
-        {
-            // The later levels follow the tutorial levels, so only a damaged save lacks these.
-            if (user is { TutorialLevelIndex: 0, LevelIndex: > 0 }) user.TutorialLevelIndex = levels.TutorialLevels.Count;
-            (user.TutorialLevelIndex, user.LevelIndex) = UserIndexesFixHandler.GetCorrectIndexes(
-                levels.TutorialLevels.Count, user.TutorialLevelIndex, user.LevelIndex);
-        });
+        // Loading the record removes a number that cannot be read.
+        if (Me().LevelIndex == 0 || repository.Load<JObject>(UserKey)!.ContainsKey("tutorialLevelIndex")) return;
+        Change(user => user.TutorialLevelIndex = TutorialLevelCount);
     }
+
+    private void HandleLevelConfigDifference() => Change(user =>
+        (user.TutorialLevelIndex, user.LevelIndex) =
+            UserIndexesFixHandler.GetCorrectIndexes(TutorialLevelCount, user.TutorialLevelIndex, user.LevelIndex));
 }

@@ -16,7 +16,7 @@ public interface IFrontLineSupplies
     bool CanClaimReward(Quest quest);
     IReadOnlyList<IClientReward> ClaimRewards(Quest quest, string placement);
 
-    /// <summary>True from the start of a run until its grid has been opened.</summary>
+    /// <summary>True from the start of a run until the tutorial has introduced it.</summary>
     bool GetIsFirstLaunch();
 
     void SetIsFirstLaunch(bool isFirstLaunch);

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 using Skirmish.Framework.Serialization;
@@ -48,6 +49,7 @@ public sealed class DirectRepositoryService(
         }
         // Serialize first, so that a failure leaves the stored tree unchanged.
         var json = value is null ? JValue.CreateNull() : CopyIfJson(value) as JToken ?? JToken.FromObject(value);
+        LogIfUnreadable<T>(key, json);
         var root = RootRecord ?? [];
         var scope = root;
         foreach (var name in InnerKeys)
@@ -98,6 +100,16 @@ public sealed class DirectRepositoryService(
         if (parent is not JObject outer) return;
         outer[path[^1]] = new JObject();
         repository.Save(RootKey, root);
+    }
+
+    /// <summary>Such a value counts as damaged progress when it is loaded, so a feature may not save it.</summary>
+    [Conditional("DEBUG")]
+    private void LogIfUnreadable<T>(string key, JToken saved)
+    {
+        serializer.Read<T>(saved, out var damaged);
+        if (damaged.Count > 0)
+            Host.Current.Log.Write(new LogEntry(
+                LogLevel.Assert, $"\"{key}\" is saved with a value that cannot be loaded again.", Environment.StackTrace));
     }
 
     private static bool IsDamagedScope(JToken? scope) => scope is { Type: not (JTokenType.Object or JTokenType.Null) };

@@ -1,6 +1,8 @@
+using Skirmish.Battle.Map;
 using Skirmish.Battle.Map.Bonuses;
 using Skirmish.Battle.Map.Entities;
 using Skirmish.Battle.Units.Damage;
+using Skirmish.Framework.Pools;
 
 namespace Skirmish.Game.Tests.Battle.Flow;
 
@@ -79,5 +81,23 @@ public sealed class BonusTests : RunningBattleTest
         Assert.Equal("Guard", Drone.defenderDroneView.droneAnimator.State.Name);
         Assert.InRange(enemy.Power.Value, 1, sent - 3);
         Assert.Equal(("red", false), (Drone.gunComponent.Owner.Id, Bonus.CanCollect));
+    }
+
+    // Such a map has no level data, so a new battle uses the same objects.
+    [Fact]
+    public void Drone_is_back_on_its_base_after_each_restart_of_a_map_that_is_part_of_its_scene()
+    {
+        OpenLevel("A: TankFactory player 5/5\nN: TankFactory neutral 50\nD: DroneBonus range 4\nA . . . D . N");
+        var model = Drone.Object.FindChild("Drone")!.Transform;
+        var start = (model.Position, model.Rotation);
+        for (var battle = 0; battle < 2; battle++)
+        {
+            Send(Building(0), Bonus);
+            WaitUntil(() => Drone.defenderDroneView.droneAnimator is { State.Name: "Guard", HasFinished: true });
+            Building(0).TakeDamage(new InstantKillWithOccupationDamage(new Owner("red")), null);
+            Host.Run(() => Level.Initialize(new LevelBehaviour.Data(null, new ObjectPoolsService())));
+            Host.Step(5);
+            Assert.Equal((true, start, "neutral"), (Bonus.CanCollect, (model.Position, model.Rotation), Drone.gunComponent.Owner.Id));
+        }
     }
 }

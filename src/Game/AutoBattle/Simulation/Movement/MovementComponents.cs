@@ -9,6 +9,14 @@ internal record struct ColliderComponent(Vector2 Size, bool IsFlying) : ICompone
 
     /// <summary>The distance that the centre keeps from the edge of the field.</summary>
     public readonly float Margin => Size.X / 2;
+
+    /// <summary>Returns the area that the centre of another unit must avoid while this one is at the position.</summary>
+    public readonly AStarPathfinding.Obstacle GetObstacle(Vector2 position, in ColliderComponent other)
+    {
+        // The other unit passes sideways.
+        var size = Size + new Vector2(other.Size.X);
+        return new(position.X - size.X / 2, position.Y - size.Y / 2, size.X, size.Y);
+    }
 }
 
 /// <summary>Detects a unit that cannot get into range, because others are in its way.</summary>

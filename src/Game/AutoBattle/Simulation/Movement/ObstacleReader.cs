@@ -23,10 +23,7 @@ internal sealed class ObstacleReader(World world)
             if (other == entity || groups.Get(other) != groups.Get(entity)) continue;
             var teammate = colliders.Get(other);
             if (teammate.IsFlying != collider.IsFlying) continue;
-            // The unit passes sideways.
-            var size = teammate.Size + new Vector2(collider.Size.X);
-            obstacles.Add(new Obstacle(
-                teammate.Position.X - size.X / 2, teammate.Position.Z - size.Y / 2, size.X, size.Y));
+            obstacles.Add(teammate.GetObstacle(new Vector2(teammate.Position.X, teammate.Position.Z), collider));
         }
         return obstacles;
     }

@@ -53,7 +53,7 @@ public sealed partial class NakamaMethodExecutor
         GameServerClient client, NakamaSession session, string leaderboardId, IEnumerable<string> ownerIds, long? expiry,
         int limit, string? cursor, RetryConfiguration? retryConfiguration, CancellationToken canceller) =>
         (await client.Send(session, new GetLeaderboardRecordsRequest(session.ToCrvSession(), leaderboardId, ownerIds.ToList(),
-            GetText(expiry), limit, cursor), retryConfiguration, canceller)).Result.ToNakamaLeaderboardRecordList();
+            limit, GetText(expiry), cursor), retryConfiguration, canceller)).Result.ToNakamaLeaderboardRecordList();
 
     /// <inheritdoc cref="ListLeaderboardRecordsAsync"/>
     /// <param name="userId">The player in the middle of the list.</param>
@@ -61,7 +61,7 @@ public sealed partial class NakamaMethodExecutor
         GameServerClient client, NakamaSession session, string leaderboardId, string userId, long? expiry, int limit,
         string? cursor, RetryConfiguration? retryConfiguration, CancellationToken canceller) =>
         (await client.Send(session, new GetLeaderboardRecordsAroundOwnerRequest(session.ToCrvSession(), leaderboardId, userId,
-            GetText(expiry), limit, cursor), retryConfiguration, canceller)).Result.ToNakamaLeaderboardRecordList();
+            limit, GetText(expiry), cursor), retryConfiguration, canceller)).Result.ToNakamaLeaderboardRecordList();
 
     public async Task<NakamaLeaderboardRecord?> WriteLeaderboardRecordAsync(
         GameServerClient client, NakamaSession session, string leaderboardId, long score, long subScore, string? metadata,

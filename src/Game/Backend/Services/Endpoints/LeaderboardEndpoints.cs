@@ -57,16 +57,47 @@ public sealed class WriteLeaderboardRecordResponse : HttpResponseBase<Leaderboar
 public sealed class GetLeaderboardsResponse : HttpResponseBase<GetLeaderboardsResult>;
 
 [HttpGet("/v2/leaderboard/{LeaderboardId}")]
-public sealed record GetLeaderboardRecordsRequest(
-    Session Session, [Required] string LeaderboardId, [QueryParameter("owner_ids")] IReadOnlyList<string>? OwnerIDs = null,
-    [QueryParameter("expiry")] string? Expiry = null, [QueryParameter("limit")] int? Limit = null,
-    [QueryParameter("cursor")] string? Cursor = null) : HttpSessionRequest<GetLeaderboardRecordsResponse>(Session);
+public sealed record GetLeaderboardRecordsRequest : HttpSessionRequest<GetLeaderboardRecordsResponse>
+{
+    public GetLeaderboardRecordsRequest(
+        Session session, string leaderboardId, IReadOnlyList<string>? ownerIDs = null, int? limit = null, string? expiry = null,
+        string? cursor = null)
+        : base(session)
+    {
+        LeaderboardId = leaderboardId;
+        OwnerIDs = ownerIDs;
+        Expiry = expiry;
+        Limit = limit;
+        Cursor = cursor;
+    }
+
+    [Required] public string LeaderboardId { get; }
+    [QueryParameter("owner_ids")] public IReadOnlyList<string>? OwnerIDs { get; }
+    [QueryParameter("expiry")] public string? Expiry { get; }
+    [QueryParameter("limit")] public int? Limit { get; }
+    [QueryParameter("cursor")] public string? Cursor { get; }
+}
 
 [HttpGet("/v2/leaderboard/{LeaderboardId}/owner/{UserId}")]
-public sealed record GetLeaderboardRecordsAroundOwnerRequest(
-    Session Session, [Required] string LeaderboardId, [Required] string UserId, [QueryParameter("expiry")] string? Expiry = null,
-    [QueryParameter("limit")] int? Limit = null, [QueryParameter("cursor")] string? Cursor = null)
-    : HttpSessionRequest<GetLeaderboardRecordsResponse>(Session);
+public sealed record GetLeaderboardRecordsAroundOwnerRequest : HttpSessionRequest<GetLeaderboardRecordsResponse>
+{
+    public GetLeaderboardRecordsAroundOwnerRequest(
+        Session session, string leaderboardId, string userId, int? limit = null, string? expiry = null, string? cursor = null)
+        : base(session)
+    {
+        LeaderboardId = leaderboardId;
+        UserId = userId;
+        Expiry = expiry;
+        Limit = limit;
+        Cursor = cursor;
+    }
+
+    [Required] public string LeaderboardId { get; }
+    [Required] public string UserId { get; }
+    [QueryParameter("expiry")] public string? Expiry { get; }
+    [QueryParameter("limit")] public int? Limit { get; }
+    [QueryParameter("cursor")] public string? Cursor { get; }
+}
 
 [HttpPost("/v2/leaderboard/{LeaderboardId}")]
 public sealed record WriteLeaderboardRecordRequest(

@@ -53,6 +53,12 @@ public sealed class BuildingDefenderCollectableBonus : CollectableBonus
 
     protected override void OnCreated() => defenderDrone.Subscribe(_ => view.OnReset()).UntilDestroyed(this);
 
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        defenderDrone.Reset();
+    }
+
     // A drone that guards a building is no longer a child of its base.
     protected override void OnDestroyed() => defenderDrone.Object.Destroy();
 }

@@ -50,6 +50,15 @@ public sealed class DefenderDrone : Component, IObservable<KillData>, IDisposabl
         SetShootingEnabled(true, range);
     }
 
+    /// <summary>Puts the drone back on its base, for a new battle on the same map.</summary>
+    public void Reset()
+    {
+        ReturnToBase();
+        Object.SetParent(initialParent.Object);
+        body.Teleport(initialParent.Position, initialRotation);
+        defenderDroneView.OnReset();
+    }
+
     public IDisposable Subscribe(IObserver<KillData> observer) => onUnitKill.Subscribe(observer);
 
     public void Dispose()

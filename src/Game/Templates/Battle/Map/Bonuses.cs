@@ -42,8 +42,10 @@ internal static class Bonuses
         var owner = new OwnerComponent();
         // At a building the drone climbs beside the roof, where it stays visible.
         var climb = new AnimationClip("Guard").AnimatePosition("Drone", (0, Vector3.Zero), (0.8f, new Vector3(-1, 0.7f, 0)));
-        var animator = new Animator(new AnimatorState("Hover"), new AnimatorState("Guard", climb))
-            .AddTransition("Hover", "Guard", when: state => state.GetBool(DefenderDroneView.IsDestinationReached));
+        var hover = new AnimationClip("Hover").AnimatePosition("Drone", (0, Vector3.Zero));
+        var animator = new Animator(new AnimatorState("Hover", hover), new AnimatorState("Guard", climb))
+            .AddTransition("Hover", "Guard", when: state => state.GetBool(DefenderDroneView.IsDestinationReached))
+            .AddTransition("Guard", "Hover", when: state => !state.GetBool(DefenderDroneView.IsDestinationReached));
         var drone = new DefenderDrone { activationAudio = "bonus_collected" }.Has(rig.Root)
             .With(new Body(), animator, owner, new UnitOwnerRenderer(), new DefenderDroneView
             {

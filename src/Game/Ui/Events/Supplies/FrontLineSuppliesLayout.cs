@@ -74,7 +74,6 @@ public sealed class FrontLineSuppliesLayout : BaseLayout, IInitializableLayout<F
         placement = data.Placement;
         ui = commonUiData;
         subscriptions.Clear();
-        supplies.SetIsFirstLaunch(false);
         view.SetText(TextRole.Header, Localize(FRONT_LINE_SUPPLIES_HEADER));
         view.SetText(TextRole.MainDescription, Localize(FRONT_LINE_SUPPLIES_DESCRIPTION));
         view.SetText(TextRole.Description, Localize(FRONT_LINE_SUPPLIES_MAIN_REWARD_DESCRIPTION));

@@ -7,24 +7,34 @@ namespace Skirmish.Ui.Screens.Chrome;
 
 /// <summary>
 /// The shop button shows its dot if something is free, or if a tab shows its own dot. Something available for an ad counts until
-/// the player has opened the shop in this run.
+/// the player opens the shop, and again when it is available the next time.
 /// </summary>
 public sealed class ShopNotification(
     IConfigDataService configDataService, IPurchasingFactory purchasingFactory, IShopsService shopsService)
 {
     private readonly string[] productIds = ReadProductIds(configDataService);
-    private bool wasShopOpened;
+    private readonly HashSet<string> seenAdProducts = [];
 
     public async Task<bool> Check()
     {
-        foreach (var option in productIds.SelectMany(GetChoices))
-            if (IsAnnounced(option.PriceData.Type) && (await option.Purchasing.CanBuy()).IsAllowed) return true;
-        return shopsService.ActiveShops.Values.Any(shop => shop.HasNotification);
+        var hasNews = false;
+        foreach (var id in productIds)
+        {
+            var isForAd = await CanGet(id, PriceType.Ad);
+            if (!isForAd) seenAdProducts.Remove(id);
+            hasNews |= (isForAd && !seenAdProducts.Contains(id)) || await CanGet(id, PriceType.Free);
+        }
+        return hasNews || shopsService.ActiveShops.Values.Any(shop => shop.HasNotification);
     }
 
-    public void SetShopOpened() => wasShopOpened = true;
+    public void SetShopOpened() => seenAdProducts.UnionWith(productIds);
 
-    private bool IsAnnounced(PriceType price) => price == PriceType.Free || (price == PriceType.Ad && !wasShopOpened);
+    private async Task<bool> CanGet(string productId, PriceType price)
+    {
+        foreach (var option in GetChoices(productId).Where(option => option.PriceData.Type == price))
+            if ((await option.Purchasing.CanBuy()).IsAllowed) return true;
+        return false;
+    }
 
     // An unknown product has already been logged at start-up.
     private IEnumerable<PurchaseData> GetChoices(string productId)

@@ -18,6 +18,12 @@ public sealed class DefenderDroneView : Component
 
     public void OnUnitDestinationReach() => droneAnimator.SetParameter(IsDestinationReached, true);
 
+    public void OnReset()
+    {
+        droneAnimator.SetParameter(IsFollowingUnit, false);
+        droneAnimator.SetParameter(IsDestinationReached, false);
+    }
+
     public void OnTargetFound() => (isShooting, droneAnimator.Speed) = (true, 0);
 
     public void OnTargetLost() => (isShooting, droneAnimator.Speed) = (false, 1);
