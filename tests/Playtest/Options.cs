@@ -17,6 +17,7 @@ internal sealed record Options(string Command)
             --from N                            starts at level N, with all units at their highest level
             --no-upgrades                       never visits the garage
             --idle                              only watches each level, as a practice battle
+            --human                             waits 2 to 5 seconds between two moves of a battle, like a person
             --keyboard                          uses the pointer only on the battlefield
           damage FILE                         starts the game with each value of a save, FILE, damaged in ten ways
           days --days N                       six battles, four auto-battles and the arena every day, with a restart between
@@ -77,6 +78,7 @@ internal sealed record Options(string Command)
     public string? File { get; private init; }
 
     public bool IsIdle { get; private init; }
+    public bool HasHumanPace { get; private init; }
     public bool ClaimsRewards { get; private init; }
     public bool SpendsCredit { get; private init; }
     public bool UsesKeyboard { get; private init; }
@@ -146,6 +148,7 @@ internal sealed record Options(string Command)
         ["--no-upgrades", .. var rest] => (this with { VisitsGarage = false }).With(rest),
         ["--cheats", .. var rest] => (this with { UsesCheats = true }).With(rest),
         ["--server", .. var rest] => (this with { UsesServer = true }).With(rest),
+        ["--human", .. var rest] => (this with { HasHumanPace = true }).With(rest),
         ["--keyboard", .. var rest] => (this with { UsesKeyboard = true }).With(rest),
         ["--spend", .. var rest] => (this with { SpendsCredit = true }).With(rest),
         ["--idle", .. var rest] => (this with { IsIdle = true }).With(rest),

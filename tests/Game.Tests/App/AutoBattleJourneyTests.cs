@@ -5,6 +5,7 @@ using Skirmish.Data.Levels;
 using Skirmish.Data.Rewards;
 using Skirmish.Data.Users;
 using Skirmish.Engine.Input;
+using Skirmish.LiveOps;
 using Skirmish.Playtest;
 using Skirmish.Playtest.Players;
 using Skirmish.Publisher;
@@ -82,6 +83,24 @@ public sealed class AutoBattleJourneyTests : MenuJourneyTest
         Press<ResultAutoBattlerLayout>(ButtonRole.GarageButton);
         WaitFor<GarageLayout>();
         Assert.Equal((20, coins), (Mode.GetLevelNumber(), Me.Coins));
+    }
+
+    [Fact]
+    public void No_offer_opens_after_a_lost_auto_battle()
+    {
+        StartInMenu(level: 17);
+        WinBattle();
+        for (var i = 0; i < 20; i++) Mode.CompleteLevel();
+        // The next offer is due.
+        for (var i = 0; i < 2; i++) Game.Get<InterruptionLimit>().StartBreak();
+        OpenMode();
+        StartFight();
+        WaitFor<ResultAutoBattlerLayout>(MaxBattleSeconds);
+        Press<ResultAutoBattlerLayout>(ButtonRole.Back);
+        WaitForEntryScreen();
+        Press<AutoBattlerPreviewLayout>(ButtonRole.Close);
+        Game.Wait(4);
+        Assert.IsType<MainLayout>(TopScreen);
     }
 
     [Fact]

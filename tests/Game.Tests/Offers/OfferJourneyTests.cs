@@ -95,41 +95,24 @@ public sealed class OfferJourneyTests : MenuJourneyTest
     }
 
     [Fact]
-    public void A_known_offer_returns_only_after_a_defeat_and_then_waits_for_hours()
+    public void A_known_offer_stays_behind_its_button()
     {
         StartWithOffers(level: 11);
         Start();
         Game.Wait(4);
         Assert.Null(Game.Find<PricedOfferLayout>());
-        Assert.NotNull(PackButton);
-
-        Game.Tap(Game.Find<MainLayout>()!.PlayButton);
-        Game.Wait(3);
-        Game.Tap(Game.Find<CoreLayout>()!.restartButton);
-        Game.Wait(4);
-        Assert.Null(Game.Find<PricedOfferLayout>());
-
-        LoseABattle();
-        Game.Press(Game.Find<StarterPackOfferLayout>()!.closeButton);
-        Game.Wait(2);
-        LoseABattle();
-        Assert.Null(Game.Find<PricedOfferLayout>());
 
         MoveClock(TimeSpan.FromHours(4));
-        LoseABattle();
-        Assert.Null(Game.Find<MainLayout>());
-        Game.Tap(Game.Find<StarterPackOfferLayout>()!.buyButton);
+        Game.Tap(Game.Find<MainLayout>()!.PlayButton);
+        Game.Wait(3);
+        Game.Host.Broker.Publish(new DebugWinOrLoseData(IsWin: false));
+        new CampaignPlayer(Game).DismissScreensUntil(() => Game.Find<LoseLayout>() == null
+            && (Game.Find<PricedOfferLayout>() != null || Game.Find<MainLayout>() != null));
+        Assert.Null(Game.Find<PricedOfferLayout>());
+
+        Game.Tap(OpenFromMenu().buyButton);
         Pay();
         Assert.Contains("Anvil", Me.UserUnits.Keys);
-
-        void LoseABattle()
-        {
-            Game.Tap(Game.Find<MainLayout>()!.PlayButton);
-            Game.Wait(3);
-            Game.Host.Broker.Publish(new DebugWinOrLoseData(IsWin: false));
-            new CampaignPlayer(Game).DismissScreensUntil(() => Game.Find<LoseLayout>() == null
-                && (Game.Find<PricedOfferLayout>() != null || Game.Find<MainLayout>() != null));
-        }
     }
 
     [Fact]

@@ -19,6 +19,10 @@ public sealed class DefeatTipTests : ScreenTest
         Ui.CommonUiData.UnitsViewService.Units["Bastion"].UseCommand.Execute("Bastion");
         Assert.StartsWith("Your Bastion is ready", ShowDefeat().tipText.Text);
         Assert.StartsWith("An airstrike", ShowDefeat(levelUnits: UnitType.Helicopter).tipText.Text);
+
+        // The garage is still locked.
+        Game.SetLevel(4);
+        Assert.StartsWith("An airstrike", ShowDefeat().tipText.Text);
     }
 
     private LoseLayout ShowDefeat(bool hasUsedAbility = false, UnitType levelUnits = UnitType.Tank)

@@ -132,6 +132,12 @@ public sealed class GarageTests : ScreenTest
         }
     }
 
+    [Theory]
+    [InlineData("Bastion", "Find this unit in chests")]
+    [InlineData("Titan", "Get its tokens in the Relic Summon event from level 66 on")]
+    public void A_missing_unit_names_where_and_when_to_find_it(string id, string hint) =>
+        Assert.Equal(hint, Game.Open<CardLayout, UiUnitData>(Service.Units[id]).tokensHintText.Text);
+
     [Fact]
     public void Every_gain_that_a_card_promises_appears_at_the_level_that_it_names()
     {

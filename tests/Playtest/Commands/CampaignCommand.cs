@@ -15,7 +15,7 @@ internal sealed class CampaignCommand(Options options)
     private const int LevelsBetweenFights = 10;
 
     private readonly ConcurrentDictionary<int, CampaignRecord> records = [];
-    private readonly ConcurrentBag<ArenaFight> fights = [];
+    private readonly ConcurrentBag<ArenaFight> firstFights = [], fights = [];
 
     /// <summary>Returns the errors that the game logged.</summary>
     public List<string> Play(int seed) => options.IsIdle ? WatchEachLevel(seed) : PlayThrough(seed);
@@ -23,6 +23,7 @@ internal sealed class CampaignCommand(Options options)
     public void PrintSummary()
     {
         if (records.IsEmpty) return;
+        if (!firstFights.IsEmpty) Console.WriteLine($"first fight: {DescribeFights([.. firstFights])}");
         foreach (var map in fights.GroupBy(fight => fight.Level).OrderBy(map => map.Key))
             Console.WriteLine($"{map.Key}: {DescribeFights([.. map])}");
         foreach (var stage in fights.GroupBy(fight => fight.LevelsWon).OrderBy(stage => stage.Key))
@@ -41,7 +42,12 @@ internal sealed class CampaignCommand(Options options)
         { UsesKeyboard = options.UsesKeyboard };
         if (game.Errors.Count > 0) return game.Errors;
         if (options.From > 0) SkipLevels(game);
-        var player = new CampaignPlayer(game) { VisitsGarage = options.VisitsGarage };
+        var player = new CampaignPlayer(game)
+        {
+            VisitsGarage = options.VisitsGarage,
+            HasHumanPace = options.HasHumanPace,
+            ReportArenaFight = fight => AddFight(firstFights, fight, seed),
+        };
         var run = new CampaignRun(game, player)
         {
             ClaimsRewards = options.ClaimsRewards,
@@ -79,11 +85,15 @@ internal sealed class CampaignCommand(Options options)
             player.ReturnToMenu();
             if (!arena.CanFight) clock.SetOffset(clock.Offset + TimeSpan.FromDays(1));
             game.Wait(2);
-            var fight = arena.Fight();
-            fights.Add(fight);
-            Console.WriteLine(Invariant($"seed {seed} {fight.Level}: {fight.Result.Outcome} after {fight.Result.Seconds:0.0} s, ")
-                + $"power {fight.Power} against {fight.OpponentPower}");
+            AddFight(fights, arena.Fight(), seed);
         }
+    }
+
+    private static void AddFight(ConcurrentBag<ArenaFight> group, ArenaFight fight, int seed)
+    {
+        group.Add(fight);
+        Console.WriteLine(Invariant($"seed {seed} {fight.Level}: {fight.Result.Outcome} after {fight.Result.Seconds:0.0} s, ")
+            + $"power {fight.Power} against {fight.OpponentPower}");
     }
 
     private void PlayAutoBattles(GameSession game, int seed)

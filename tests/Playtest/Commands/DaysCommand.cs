@@ -95,9 +95,9 @@ internal sealed class DaysCommand(Options options, int seed, PlaytestServer? ser
 
     private string PlayDay(GameSession game, int dayNumber)
     {
-        var player = new CampaignPlayer(game) { SecondsPerAirstrike = SecondsPerAirstrike };
         var clock = Clock(game);
         var day = new DayReport(game, summary);
+        var player = new CampaignPlayer(game) { SecondsPerAirstrike = SecondsPerAirstrike, ReportArenaFight = AddFight };
 
         PurchaseClock.SetSource(() => clock.NowOffset);
 
@@ -123,12 +123,7 @@ internal sealed class DaysCommand(Options options, int seed, PlaytestServer? ser
         PlayAutoBattles(game, day);
         economy.Play(Mode.Arena);
         var arena = new ArenaPlayer(game, player, seed);
-        while (game.Errors.Count == 0 && arena.CanFight)
-        {
-            var fight = arena.Fight();
-            day.AddFight(fight);
-            winRates.Add(dayNumber, WinRates.Arena, fight.Result.Outcome == BattleOutcome.Won);
-        }
+        while (game.Errors.Count == 0 && arena.CanFight) AddFight(arena.Fight());
         ClaimAll(game, player, day);
         economy.Play(Mode.Shop);
         if (options.SpendsCredit && game.Errors.Count == 0) new CreditPlayer(game).Spend();
@@ -141,6 +136,12 @@ internal sealed class DaysCommand(Options options, int seed, PlaytestServer? ser
         economy.Play(Mode.Shop);
         if (server != null && game.Errors.Count == 0) StoreInCloud(game, player);
         return $"{day.Finish()}, {news.FinishDay(game)}";
+
+        void AddFight(ArenaFight fight)
+        {
+            day.AddFight(fight);
+            winRates.Add(dayNumber, WinRates.Arena, fight.Result.Outcome == BattleOutcome.Won);
+        }
     }
 
     private static void StoreInCloud(GameSession game, CampaignPlayer player)

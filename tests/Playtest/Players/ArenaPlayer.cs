@@ -12,7 +12,8 @@ namespace Skirmish.Playtest.Players;
 public sealed record ArenaFight(string Level, BattleResult Result, int LevelsWon, int Power, int OpponentPower);
 
 /// <summary>Fights in the arena by pointer, against any opponent of the list.</summary>
-public sealed class ArenaPlayer(GameSession game, CampaignPlayer player, int seed)
+/// <param name="seed">Selects the opponents.</param>
+public sealed class ArenaPlayer(GameSession game, CampaignPlayer player, int seed = 0)
 {
     private readonly RandomSource random = new(seed);
     private readonly IArenaFacade arena = game.Get<IArenaFacade>();
@@ -29,6 +30,14 @@ public sealed class ArenaPlayer(GameSession game, CampaignPlayer player, int see
         game.PressWhenReachable(() => game.Find<ArenaMenuButton>()?.button);
         game.PressWhenReachable(() => game.Find<ArenaLayout>()?.ChallengeButton, whileWaiting: TakePlaceReward);
         game.PressWhenReachable(() => PickOpponent()?.ChallengeButton);
+        var fight = FinishFight();
+        player.ReturnToMenu();
+        return fight;
+    }
+
+    /// <summary>Plays a fight that is starting or has started, up to the end of its result screen.</summary>
+    public ArenaFight FinishFight()
+    {
         game.Host.Run(() => Frames.Until(() => IsFighting || game.Errors.Count > 0));
 
         var level = game.Get<ICoreState>().ArenaLevelInfo.LevelData.CurrentLevel.Name;
@@ -40,7 +49,6 @@ public sealed class ArenaPlayer(GameSession game, CampaignPlayer player, int see
         game.ThrowIfUndecided(result);
         var role = result.Outcome == BattleOutcome.Won ? ButtonRole.Claim : ButtonRole.Close;
         game.PressWhenReachable(() => game.Find<ArenaResultLayout>()?.view.GetButton(role).Button);
-        player.ReturnToMenu();
         return fight;
     }
 

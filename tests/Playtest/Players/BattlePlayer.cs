@@ -13,20 +13,24 @@ public enum BattleOutcome { Won, Lost, Undecided }
 /// <param name="SecondsUnopposed">The last part of the battle, in which the enemies had neither buildings nor squads.</param>
 public sealed record BattleResult(BattleOutcome Outcome, double Seconds, double SecondsUnopposed = 0);
 
-/// <summary>Plays the running battle at about one move a second, from what is visible on the screen.</summary>
+/// <summary>Plays the running battle from what is visible on the screen.</summary>
 public sealed class BattlePlayer(GameSession game)
 {
     public const int MaxIdleSeconds = 300;
 
     private const double ThinkingSeconds = 0.5, MaxSeconds = 600;
+    private const float MinSecondsPerHumanMove = 2, MaxSecondsPerHumanMove = 5;
     private const int MinPowerForAirstrike = 18;
 
     private readonly LevelBehaviour level = game.Find<LevelBehaviour>()!;
     private TutorialPopup? dismissedPopup;
-    private double lastAirstrike = game.Seconds;
+    private double lastAirstrike = game.Seconds, nextMove = game.Seconds;
 
     /// <summary>The time without an airstrike at the start and after each one. At 0, only the coins limit them.</summary>
     public double SecondsPerAirstrike { get; init; }
+
+    /// <summary>If true, a move follows after 2 to 5 seconds, like a person's. Otherwise there is about one a second.</summary>
+    public bool HasHumanPace { get; init; }
 
     /// <param name="isIdle">If true, the player only watches.</param>
     public BattleResult Play(bool isIdle = false)
@@ -42,10 +46,19 @@ public sealed class BattlePlayer(GameSession game)
         {
             if (HasEnemies()) lastOpposed = game.Seconds;
             game.Wait(ThinkingSeconds);
-            if (isIdle || result != null || FollowTutorial() || UseAirstrike()) continue;
-            if (planner.Plan() is { } swipe) game.Swipe(swipe.Select(stop => stop.GetTransform().Position));
+            if (isIdle || result != null || game.Seconds < nextMove || !Move(planner) || !HasHumanPace) continue;
+            nextMove = game.Seconds + game.Host.Random.Range(MinSecondsPerHumanMove, MaxSecondsPerHumanMove);
         }
         return result ?? new BattleResult(BattleOutcome.Undecided, game.Seconds - start);
+    }
+
+    /// <summary>Returns false if there is nothing to do.</summary>
+    private bool Move(SwipePlanner planner)
+    {
+        if (FollowTutorial() || UseAirstrike()) return true;
+        if (planner.Plan() is not { } swipe) return false;
+        game.Swipe(swipe.Select(stop => stop.GetTransform().Position));
+        return true;
     }
 
     private bool HasEnemies() => level.Map.Buildings.Values.Select(building => building.Owner.Id)

@@ -33,6 +33,12 @@ public sealed class CampaignPlayer(GameSession game)
     public bool VisitsGarage { get; init; } = true;
     public double SecondsPerAirstrike { get; init; }
 
+    /// <inheritdoc cref="BattlePlayer.HasHumanPace"/>
+    public bool HasHumanPace { get; init; }
+
+    /// <summary>Receives the arena fight to which a menu tutorial leads. If null, the player leaves that fight.</summary>
+    public Action<ArenaFight>? ReportArenaFight { get; init; }
+
     /// <summary>If false, the player leaves each menu tutorial with Escape.</summary>
     public bool FollowsTutorials { get; init; } = true;
 
@@ -60,7 +66,8 @@ public sealed class CampaignPlayer(GameSession game)
     }
 
     /// <summary>Plays the battle that has started, in the campaign or the arena.</summary>
-    public BattleResult PlayBattle() => new BattlePlayer(game) { SecondsPerAirstrike = SecondsPerAirstrike }.Play();
+    public BattleResult PlayBattle() =>
+        new BattlePlayer(game) { SecondsPerAirstrike = SecondsPerAirstrike, HasHumanPace = HasHumanPace }.Play();
 
     public void EnterNextBattle()
     {
@@ -111,6 +118,11 @@ public sealed class CampaignPlayer(GameSession game)
             {
                 // The game server answers in real time.
                 new AccountPlayer(game).WaitFor(HasButtons);
+                start = game.Seconds;
+            }
+            if (ReportArenaFight != null && game.Find<ArenaCoreLayout>() != null)
+            {
+                ReportArenaFight(new ArenaPlayer(game, this).FinishFight());
                 start = game.Seconds;
             }
             if (!isDone()) DismissScreen();

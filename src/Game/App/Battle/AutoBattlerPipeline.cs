@@ -54,6 +54,9 @@ public sealed class AutoBattlerPipeline(
     /// <summary>How the player left the entry screen: to the next battle or to the menu.</summary>
     private enum PreviewExitType { Battle, Meta }
 
+    /// <summary>The conditions of the offers know only the last campaign or arena battle.</summary>
+    private sealed record OfferPermission(bool CanShowOffers) : IShowOfferData;
+
     public async Task<IGamePipeline?> StartAsync(CancellationToken cancellation)
     {
         qualitySettingsService.SetRenderPipelineAsset(QualityConfigType.AutoBattler);
@@ -63,7 +66,9 @@ public sealed class AutoBattlerPipeline(
             var end = await StartPipeline(manager, cancellation);
             if (end is Win or LoseQuit or ToPreview)
             {
-                if (await ShowPreview(cancellation) == PreviewExitType.Meta) return null;
+                if (await ShowPreview(cancellation) != PreviewExitType.Meta) continue;
+                transferableDataContainer.PushData(new OfferPermission(CanShowOffers: end == Win));
+                return null;
             }
             else if (end == ForceQuit)
             {

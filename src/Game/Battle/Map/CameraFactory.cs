@@ -67,13 +67,17 @@ public sealed class CameraFactory
         var (first, last) = (Vector3.Min(far, near), Vector3.Max(far, near));
         touch.Transform.Position = (near + far) / 2;
         touch.zoom.zoomMax = CameraFit.FieldOfViewOfBuildings(touch.camera, map, settings);
-        var window = Host.Current.Canvases.WindowSize;
-        var tilesAcross = window.X > window.Y ? settings.StartTilesAcross.Landscape : settings.StartTilesAcross.Portrait;
-        var widest = CameraFit.FieldOfView(tilesAcross, Vector3.Distance(start, target));
-        if (touch.zoom.zoomMax <= widest) touch.camera.FieldOfView = touch.zoom.zoomMax;
+        var widest = CameraFit.FieldOfView(settings.StartTilesAcross, Vector3.Distance(start, target));
+        var isZoomedOut = touch.zoom.zoomMax > touch.camera.FieldOfView && touch.zoom.zoomMax <= widest;
+        if (isZoomedOut)
+        {
+            touch.camera.FieldOfView = touch.zoom.zoomMax;
+            CameraFit.CenterBuildings(touch, map, settings);
+            (first, last) = (Vector3.Min(first, touch.Transform.Position), Vector3.Max(last, touch.Transform.Position));
+        }
         touch.SetLimits(first, last);
         // A map that is shorter than the view is centred.
-        if (near.Z < far.Z) return;
+        if (isZoomedOut || near.Z < far.Z) return;
         touch.Transform.Position = Vector3.Clamp(start, first, last);
         CameraFit.ClearTopBar(touch, map, settings);
     }

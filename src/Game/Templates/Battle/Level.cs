@@ -44,13 +44,13 @@ internal static class Level
     {
         MinAspect = 0.65f,
         SideMargin = 30,
-        BuildingSideMargin = 68,
-        TopMargin = (Landscape: 178, Portrait: 250),
+        BuildingSideMargin = 70,
+        TopMargin = (Landscape: 186, Portrait: 380),
         BottomMargin = (Landscape: 56, Portrait: 320),
         IdleBottomMargin = (Landscape: 290, Portrait: 790),
         IdleSideMargin = 265,
-        TilesAcross = (Min: 4.2f, Max: 10.7f),
-        StartTilesAcross = (Landscape: 10.7f, Portrait: 17),
+        TilesAcross = (Min: 4.2f, Max: 13),
+        StartTilesAcross = 17,
         LandscapePitch = 48,
         Headroom = (Building: new Vector3(0, 2.6f, -0.6f), Obstacle: new Vector3(0, 1.8f, 0)),
     };

@@ -5,6 +5,7 @@ using Skirmish.Framework.Audio;
 using Skirmish.Framework.Haptics;
 using Skirmish.Framework.Tweening;
 using Skirmish.LiveOps.Activities;
+using Skirmish.LiveOps.Activities.Conditions;
 using Skirmish.Offers.RelicSummon;
 using Skirmish.Publisher.Languages;
 using Skirmish.Ui.Screens;
@@ -46,7 +47,9 @@ public sealed class CardLayout : BaseLayout, IInitializableLayout<UiUnitData>
     private UiUnitData? unitData;
     private ILocalizationManager localizationManager = null!;
     private Tween? powerCount, fill;
-    private HashSet<string> summonedUnits = [];
+
+    /// <summary>By unit: the level from which an event offers its tokens.</summary>
+    private Dictionary<string, int> summonLevels = [];
     private int previousCombatPower;
 
     public Button UseButton { get; set; } = null!;
@@ -65,8 +68,9 @@ public sealed class CardLayout : BaseLayout, IInitializableLayout<UiUnitData>
         unitData = data;
         localizationManager = commonUiData.LocalizationManager;
         IsInitialized = false;
-        summonedUnits = [.. commonUiData.Services.Get<IActivitiesService>().Activities.Values.OfType<IRelicSummonActivity>()
-            .SelectMany(summon => summon.Rewards).OfType<TokenReward>().Select(token => token.Id)];
+        summonLevels = commonUiData.Services.Get<IActivitiesService>().Activities.Values.OfType<IRelicSummonActivity>()
+            .SelectMany(summon => summon.Rewards.OfType<TokenReward>(), (summon, token) => (token.Id, Level: GetFirstLevel(summon)))
+            .GroupBy(offer => offer.Id).ToDictionary(offers => offers.Key, offers => offers.Min(offer => offer.Level));
         var unit = data.UnitData.Value;
         view.SetState(unit.RareType.ToStateRole());
         (unitPreview.Sprite, unitTypeImage.Sprite) = (data.Preview, data.TypeIcon);
@@ -145,7 +149,7 @@ public sealed class CardLayout : BaseLayout, IInitializableLayout<UiUnitData>
         var canUse = data.UseCommand.CanExecute.Value;
         var isOwned = Db.Instance.User.Value.UserUnits.ContainsKey(data.Id);
         var hasUpgrade = !data.IsPreview && !state.IsMaxLevel && isOwned;
-        tokensHintText.Text = localizationManager.GetLocalizedString(GetTokensHintKey(data.UnitData.Value, isOwned));
+        tokensHintText.Text = GetTokensHint(data.UnitData.Value, isOwned);
         tokensHintText.Object.SetActive(hasUpgrade ? !state.IsEnoughTokens() : !data.IsPreview && !isOwned);
         UseButton.Object.SetActive(canUse);
         UpgradeButton.Object.SetActive(hasUpgrade);
@@ -158,10 +162,15 @@ public sealed class CardLayout : BaseLayout, IInitializableLayout<UiUnitData>
         costText.Color = upgradeTextColors[state.IsEnoughCoins() ? 0 : 1];
     }
 
-    private string GetTokensHintKey(UpgradedUnitData unit, bool isOwned)
+    private static int GetFirstLevel(IActivity activity) =>
+        activity.ActivateConditions.OfType<ActivityAfterLevelCondition>().Max(condition => (int?)condition.Level) + 1 ?? 1;
+
+    private string GetTokensHint(UpgradedUnitData unit, bool isOwned)
     {
-        if (unit.RareType != RareType.Relic) return isOwned ? "unit_tokens_missing" : "unit_not_owned";
-        return summonedUnits.Contains(unit.Id) ? "relic_tokens_summoned" : "relic_tokens_in_level_chests";
+        if (unit.RareType == RareType.Relic && summonLevels.TryGetValue(unit.Id, out var level))
+            return localizationManager.Format("relic_tokens_summoned", level);
+        return localizationManager.GetLocalizedString(
+            unit.RareType == RareType.Relic ? "relic_tokens_in_level_chests" : isOwned ? "unit_tokens_missing" : "unit_not_owned");
     }
 
     private void RenderParameter(UpgradedUnitData unit, bool isMaxLevel, bool hasAnimation)

@@ -33,6 +33,7 @@ public sealed partial class UiController
 
     /// <summary>No offer is shown before the shop unlocks.</summary>
     public bool IsShopUnlocked => !IsButtonLocked(tutorialSettings.ShopButtonUnlockConditions);
+    public bool IsGarageUnlocked => !IsButtonLocked(tutorialSettings.GarageButtonUnlockConditions);
 
     private bool CanOpenShop =>
         HasOpenMenuLayouts() && !IsWindowLocked(MenuButtonType.Shop, tutorialSettings.ShopButtonUnlockConditions);

@@ -4,6 +4,7 @@ using Skirmish.Battle.Map.Views;
 using Skirmish.Battle.Tutorial;
 using Skirmish.Battle.Units.Damage;
 using Skirmish.Data;
+using Skirmish.Engine.Canvas.Signs;
 using Skirmish.Engine.Device;
 using Skirmish.Playtest;
 using Skirmish.Ui.Arena;
@@ -41,22 +42,28 @@ public sealed class BattleHudTests
         Assert.Empty(game.Errors);
     }
 
-    [Fact]
-    public void Hint_card_covers_no_power_plate_on_a_laptop()
+    [Theory]
+    [InlineData(1366, 768)]
+    [InlineData(1080, 1920)]
+    [InlineData(900, 1200)]
+    [InlineData(1000, 900)]
+    public void Hint_card_covers_no_power_plate_and_no_bonus(int width, int height)
     {
-        using var game = new GameSession(Program.PracticeOptions("first_battle"));
+        using var game = new GameSession(Program.PracticeOptions("first_battle"), width: width, height: height);
         var content = Db.Instance.Content;
-        var levels = content.TutorialLevels.Concat(content.Levels).Select(level => level.Name).Where(HasHint)
-            .Except(["great_tree"]).ToArray(); // This map scrolls, so it continues behind the card.
+        var levels = content.TutorialLevels.Concat(content.Levels).Select(level => level.Name).Where(HasHint).ToArray();
         Assert.NotEmpty(levels);
         Assert.All(levels, name =>
         {
             game.Host.Run(() => game.Get<PracticeSession>().Start(name, "meadow"));
-            var card = game.Host.Assets.Instantiate<TutorialPopup>("TutorialPopup", TutorialHandler.Canvas.Object).Transform;
+            var popup = game.Host.Assets.Instantiate<TutorialPopup>("TutorialPopup", TutorialHandler.Canvas.Object);
             game.Wait(0.3);
-            var edge = Enumerable.Range(0, 50).Select(i => card.ToScreen(card.Rect.Min + new Vector2(card.Size.X * i / 49, 0)));
-            var plates = game.Host.Scenes.FindAll<BuildingPlate>();
-            Assert.DoesNotContain(edge, pixel => plates.Any(plate => plate.Contains(Camera.Main!, pixel)));
+            var card = BoundsOf(popup);
+            var plates = game.Host.Scenes.FindAll<BuildingPlate>().Select(plate => plate.BoundsOn(Camera.Main!));
+            Assert.DoesNotContain(plates, card.IntersectsWith);
+            var bonuses = game.Find<LevelBehaviour>()!.Map.CollectableBonuses.Values
+                .Select(bonus => Camera.Main!.WorldToScreen(bonus.Object.FindInChildren<Sign>()!.Transform.Position));
+            Assert.DoesNotContain(bonuses, sign => card.Contains(sign.X, sign.Y));
         });
 
         bool HasHint(string name) =>
@@ -77,12 +84,7 @@ public sealed class BattleHudTests
         var plates = game.Host.Scenes.FindAll<BuildingPlate>().Select(plate => plate.BoundsOn(Camera.Main!)).ToArray();
         var panel = hud.view.GetInnerComponent(InnerComponentRole.Player).Object.Parent!.GetComponent<Control>()!;
         foreach (var bar in new[] { hud.threatsView.targetsPanel, panel })
-        {
-            var rect = bar.Transform.Rect;
-            var (start, end) = (bar.Transform.ToScreen(rect.Min), bar.Transform.ToScreen(rect.Min + rect.Size));
-            var bounds = RectangleF.FromLTRB(start.X, end.Y, end.X, start.Y);
-            Assert.DoesNotContain(plates, bounds.IntersectsWith);
-        }
+            Assert.DoesNotContain(plates, BoundsOf(bar).IntersectsWith);
     }
 
     [Fact]
@@ -113,5 +115,13 @@ public sealed class BattleHudTests
                 building.TakeDamage(new InstantKillWithOccupationDamage(new Owner("player")), null!);
             game.Wait(0.1);
         }
+    }
+
+    /// <summary>In pixels of the window.</summary>
+    private static RectangleF BoundsOf(Control control)
+    {
+        var rect = control.Transform.Rect;
+        var (start, end) = (control.Transform.ToScreen(rect.Min), control.Transform.ToScreen(rect.Min + rect.Size));
+        return RectangleF.FromLTRB(start.X, end.Y, end.X, start.Y);
     }
 }

@@ -79,13 +79,20 @@ internal static class CameraFit
     {
         var center = Host.Current.Canvases.WindowSize / 2;
         var (areaMin, areaMax) = FreeArea(settings, settings.BuildingSideMargin);
-        var scale = map.Buildings.Keys.Select(hex => hex.ToVector(true))
-            .SelectMany(ground => new[] { ground, ground + settings.Headroom.Building })
-            .Select(point => camera.WorldToScreen(point).AsVector2() - center)
+        var scale = BuildingPixels(camera, map, settings).Select(pixel => pixel - center)
             .Select(offset => Vector2.Max(offset / (areaMin - center), offset / (areaMax - center)))
             .Aggregate(Vector2.One, Vector2.Max);
         var halfAngle = MathF.Tan(float.DegreesToRadians(camera.FieldOfView / 2)) * Math.Max(scale.X, scale.Y);
         return float.RadiansToDegrees(2 * MathF.Atan(halfAngle));
+    }
+
+    /// <summary>Moves the camera so that the buildings are in the middle of the free part of the window.</summary>
+    public static void CenterBuildings(TouchCamera touch, MapBehaviour map, CameraFitSettings settings)
+    {
+        var (areaMin, areaMax) = FreeArea(settings, settings.BuildingSideMargin);
+        var pixels = BuildingPixels(touch.camera, map, settings).ToArray();
+        var center = (pixels.Aggregate(Vector2.Min) + pixels.Aggregate(Vector2.Max)) / 2;
+        touch.Transform.Position += touch.GroundUnder(center) - touch.GroundUnder((areaMin + areaMax) / 2);
     }
 
     /// <summary>Scrolls the map down if the bar at the top covers a building's plate.</summary>
@@ -102,11 +109,17 @@ internal static class CameraFit
     private static (Vector2 Min, Vector2 Max) FreeArea(CameraFitSettings settings, float sideMargin)
     {
         var (window, scale) = (Host.Current.Canvases.WindowSize, Host.Current.Canvases.PixelsPerUnit);
-        var (top, bottom) = window.X > window.Y
+        var (top, bottom) = Host.Current.Canvases.IsWide
             ? (settings.TopMargin.Landscape, settings.BottomMargin.Landscape)
             : (settings.TopMargin.Portrait, settings.BottomMargin.Portrait);
         return (new Vector2(sideMargin, top) * scale, window - new Vector2(sideMargin, bottom) * scale);
     }
+
+    /// <summary>The foot of each building and the top of its plate, in pixels.</summary>
+    private static IEnumerable<Vector2> BuildingPixels(Camera camera, MapBehaviour map, CameraFitSettings settings) =>
+        map.Buildings.Keys.Select(hex => hex.ToVector(true))
+            .SelectMany(foot => new[] { foot, foot + settings.Headroom.Building })
+            .Select(point => camera.WorldToScreen(point).AsVector2());
 
     private static Vector3[] BoundingPoints(MapBehaviour map, CameraFitSettings settings)
     {

@@ -33,7 +33,7 @@ public sealed record CameraFitSettings
     /// A scrolling view starts with all buildings visible if it then shows at most this many tiles across the page. Beyond that,
     /// it starts at the player's buildings.
     /// </summary>
-    public required (float Landscape, float Portrait) StartTilesAcross { get; init; }
+    public required float StartTilesAcross { get; init; }
 
     /// <summary>In degrees. A flatter angle shortens the map on screen, so it can be shown larger.</summary>
     public required float LandscapePitch { get; init; }

@@ -12,7 +12,8 @@ internal sealed record DefeatTip(Sprite? Picture, string Text)
     public static DefeatTip? Find(CommonUiData ui, CompleteLevelLayoutData level)
     {
         var user = Db.Instance.User.Value;
-        var units = ui.UnitsViewService.Units.Values.Where(unit => level.UnitTypes.Contains(unit.UnitData.Value.UnitType));
+        var units = ui.UiController.IsGarageUnlocked
+            ? ui.UnitsViewService.Units.Values.Where(unit => level.UnitTypes.Contains(unit.UnitData.Value.UnitType)) : [];
         if (units.FirstOrDefault(unit => unit.IsBetterSelected.Value) is { } better) return OfUnit("lose_tip_replace", better);
         if (units.FirstOrDefault(unit => user.SelectedUserUnits.Contains(unit.Id) && unit.State.Value.CanUpgrade())
             is { } upgradable) return OfUnit("lose_tip_upgrade", upgradable);

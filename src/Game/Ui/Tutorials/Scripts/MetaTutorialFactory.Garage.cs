@@ -31,5 +31,5 @@ public sealed partial class MetaTutorialFactory
         bool IsDue() => !IsGarageLocked() && !tutorial.IsComplete;
     }
 
-    private bool IsGarageLocked() => uiController.IsButtonLocked(tutorialSettings.GarageButtonUnlockConditions);
+    private bool IsGarageLocked() => !uiController.IsGarageUnlocked;
 }
