@@ -1,5 +1,3 @@
-using System.Text;
-
 namespace Skirmish.Engine.Device;
 
 /// <summary>
@@ -9,9 +7,6 @@ namespace Skirmish.Engine.Device;
 public static class SafeFile
 {
     private const int RetryMilliseconds = 10, Retries = 100;
-
-    // The default encoding throws on half of a surrogate pair, as in a truncated name.
-    private static readonly UTF8Encoding utf8 = new(encoderShouldEmitUTF8Identifier: false);
 
     /// <summary>
     /// Blocks until the text is on the disk. With a <paramref name="backup"/> path, the replaced file is kept there; after a
@@ -25,7 +20,7 @@ public static class SafeFile
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         using (var stream = Retry(() => new FileStream(next, FileMode.Create, FileAccess.Write, FileShare.None)))
         {
-            using (var text = new StreamWriter(stream, utf8, leaveOpen: true)) write(text);
+            using (var text = new StreamWriter(stream, leaveOpen: true)) write(text);
             stream.Flush(flushToDisk: true);
         }
         Retry(() => Replace(next, path, backup));

@@ -161,7 +161,7 @@ public sealed class PreferencesTests : IDisposable
         {
             copy = preferences.GetString(Preferences.DamagedCopyKey);
             Assert.Equal((level, isDamageLoaded), (preferences.GetInteger("level"), copy.Length > 0));
-            Assert.Equal(level == 1 || file == "unreadable" ? 1 : 0, preferences.ErrorMessages.Count);
+            Assert.Equal(level == 1 ? 1 : 0, preferences.ErrorMessages.Count);
             preferences.SetInteger("volume", 3);
         }
         // Until the game has handled the loss, other changes do not hide it.
@@ -170,18 +170,33 @@ public sealed class PreferencesTests : IDisposable
             Assert.Equal(copy, preferences.GetString(Preferences.DamagedCopyKey));
             Assert.Equal((level, 0), (preferences.GetInteger("level"), preferences.ErrorMessages.Count));
         }
-        if (isDamageLoaded) Assert.Contains("lever", File.ReadAllText(copy));
+        if (isDamageLoaded) Assert.Contains(file == "unreadable" ? "\"level\"  2" : "lever", File.ReadAllText(copy));
 
         static void Change(string path, string state)
         {
             var text = File.ReadAllText(path);
             if (state == "damaged") File.WriteAllText(path, text.Replace("level", "lever"));
-            if (state == "unreadable") File.WriteAllText(path, text.Replace(":", ""));
+            if (state == "unreadable") File.WriteAllText(path, text.Replace(":", " "));
             if (state == "without checksum") File.WriteAllText(path, text[..text.IndexOf("/*")]);
             if (state == "with other line ends") File.WriteAllText(path, text.Replace("\n", "\r\n"));
             if (state == "with damaged comment") File.WriteAllText(path, text.Replace("/*", "**").Replace("*/", ""));
             if (state == "missing") File.Delete(path);
         }
+    }
+
+    [Fact]
+    public void Only_the_damaged_line_is_lost_without_a_backup()
+    {
+        using (var preferences = Open())
+        {
+            preferences.SetInteger("level", 1);
+            preferences.SetInteger("stars", 3);
+            preferences.SetString("name", "Anna");
+        }
+        File.WriteAllText(FilePath, File.ReadAllText(FilePath).Replace("stars\"", "stars"));
+        using (var preferences = Open())
+            Assert.Equal((1, 0, "Anna"),
+                (preferences.GetInteger("level"), preferences.GetInteger("stars"), preferences.GetString("name")));
     }
 
     [Fact]
