@@ -102,7 +102,7 @@ public sealed class ArenaFactory(
     {
         string[] names = ["arena_leaderboard", "arena_enemies", "arena_meta"];
         var nodes = Array.ConvertAll(names, name =>
-            (IClearableRepositoryService)rootRepository.Inner("arena_data").Inner(name).Build());
+            (IClearableRepositoryService)rootRepository.Inner("arena_data").Inner(name, new SavedNumberConverter(0, MaxSavedNumber)).Build());
         var (leaderboard, enemies) = (new LeaderboardRepository(nodes[0]), new EnemiesRepository(nodes[1]));
         ArenaMembersDuplicatesUtil.FixDuplicates(leaderboard, enemies, nodes);
         return (leaderboard, enemies);
