@@ -98,7 +98,8 @@ public sealed class ReplacedProgressTests : JourneyTest
         var clock = new FakeTimeProvider(DateTimeOffset.UnixEpoch.AddYears(55));
         Start();
         Quit();
-        File.WriteAllText(SaveFile, File.ReadAllText(SaveFile).Replace("datetime.readings", "unknown"));
+        var text = File.ReadAllText(SaveFile).Replace("datetime.readings", "unknown");
+        File.WriteAllText(SaveFile, text[..text.IndexOf("/*")]);
         File.SetLastWriteTimeUtc(SaveFile, clock.Time.AddDays(20).UtcDateTime);
         Start(_ => SteadyClock.ComputerClock.Value = clock);
         Assert.Equal(clock.Time.AddDays(20).DateTime, Get<IDatetimeService>().Now);
