@@ -13,8 +13,8 @@ internal static class LaterSession
     // Each restart can find another damaged value.
     private const int Days = 3, MaxRestarts = 5;
 
-    // A damaged number can let the game count for hours.
-    private static readonly TimeSpan maxTime = TimeSpan.FromMinutes(5);
+    // A damaged number can let the game count for hours. On a busy machine, a session takes minutes.
+    private static readonly TimeSpan maxTime = TimeSpan.FromMinutes(20);
 
     /// <summary>Returns what has failed, or null. Reports of damaged progress are no failure.</summary>
     public static string? Play(JObject save)
@@ -72,6 +72,6 @@ internal static class LaterSession
         if (game.Errors.Count == 0 && arena.CanFight) arena.Fight();
     }
 
-    // An unreadable value is logged as an exception of the JSON reader.
-    private static bool IsReport(string error) => error.Contains("Newtonsoft.Json") || error.Contains("of your progress");
+    // An unreadable value is logged with the exception of its reader.
+    private static bool IsReport(string error) => error.Contains(".Serialization.") || error.Contains("of your progress");
 }

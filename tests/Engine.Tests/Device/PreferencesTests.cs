@@ -203,7 +203,7 @@ public sealed class PreferencesTests : IDisposable
     public void Half_of_a_surrogate_pair_is_saved_and_does_not_count_as_damage()
     {
         using (var preferences = Open()) preferences.SetString("name", "Anna \ud83d");
-        using (var preferences = Open()) 
+        using (var preferences = Open())
             Assert.Equal((6, false), (preferences.GetString("name").Length, preferences.Has(Preferences.DamagedCopyKey)));
     }
 
