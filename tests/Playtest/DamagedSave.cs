@@ -60,6 +60,7 @@ public sealed class DamagedSave
         ("object", value => value.Replace(new JObject())),
         ("null in the list", value => (value as JArray)?.Add(JValue.CreateNull())),
         ("repetition in the list", value => (value as JArray)?.Add(value.First?.DeepClone() ?? "")),
+        ("name", DamageName),
     ];
 
     /// <summary>The paths of the values that the game has not read during the starts.</summary>
@@ -71,7 +72,8 @@ public sealed class DamagedSave
     /// <summary>Returns what is wrong after the start, or null.</summary>
     /// <param name="getDamage">Returns the damage for the value with this index, or null.</param>
     /// <param name="hasBackup">Whether the intact save is the backup file.</param>
-    public string? Try(Func<int, Action<JToken>?> getDamage, bool hasBackup)
+    /// <param name="playsOn">Whether a <see cref="LaterSession"/> follows the start.</param>
+    public string? Try(Func<int, Action<JToken>?> getDamage, bool hasBackup, bool playsOn = false)
     {
         var chunks = Unpack(save);
         var damagedPaths = new List<string>();
@@ -83,10 +85,10 @@ public sealed class DamagedSave
             if (getDamage(index) is not { } damage || value.Root != chunks) continue;
             var (path, parent) = (value.Path, GetDamagedPath(value));
             damage(value);
-            var result = chunks.SelectToken(path)!;
+            var result = chunks.SelectToken(path);
             // The damage is for lists only.
             if (result == value && value is not JArray) continue;
-            if (hasBackup && IsRecognizable(value, result))
+            if (hasBackup && result != null && IsRecognizable(value, result))
             {
                 recognizable.Add((path, parent, result.DeepClone()));
                 continue;
@@ -117,7 +119,13 @@ public sealed class DamagedSave
                    && (isRestorable || independentPaths.IsMatch(entry.Key))
                select $"{entry.Key} is {value ?? "missing"} instead of {entry.Value}",
         ];
-        return changes.Length == 0 ? null : string.Join("; ", changes.Take(5));
+        if (changes.Length > 0) return string.Join("; ", changes.Take(5));
+        return playsOn ? LaterSession.Play(started) : null;
+    }
+
+    private static void DamageName(JToken value)
+    {
+        if (value.Parent is JProperty property) property.Replace(new JProperty($"{property.Name[..^1]}~", value));
     }
 
     // A damaged time can make a reward due.

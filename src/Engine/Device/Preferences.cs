@@ -8,6 +8,12 @@ namespace Skirmish.Engine.Device;
 /// </summary>
 public sealed class Preferences : IDisposable
 {
+    /// <summary>
+    /// Names the copy of a damaged file that was loaded because no intact one was found, so that values can be missing. The game
+    /// deletes this value after it has handled the loss.
+    /// </summary>
+    public const string DamagedCopyKey = "damaged_copy";
+
     private const int MillisecondsBetweenWrites = 250, MillisecondsAfterFailure = 2000;
 
     private readonly Dictionary<string, object?> values = [], backup = [];
@@ -38,6 +44,8 @@ public sealed class Preferences : IDisposable
             file = new PreferencesFile(folder);
             WriteTime = file.GetWriteTime();
             (values, backup) = file.Read(ReportError);
+            // With the first write, the file looks intact.
+            if (file.DamagedCopy is { } copy) values[DamagedCopyKey] = copy;
         }
         catch (Exception error)
         {

@@ -1,3 +1,5 @@
+using System.Numerics;
+using System.Text;
 using Newtonsoft.Json;
 using Values = System.Collections.Generic.Dictionary<string, object?>;
 
@@ -5,6 +7,7 @@ namespace Skirmish.Engine.Device;
 
 /// <summary>
 /// Reads and writes the preferences file. Each write replaces it atomically and keeps the replaced file as a backup.
+/// The last line is a checksum, because a damaged name would only look like a missing value. Files of older versions have none.
 /// A lock file excludes other processes.
 /// </summary>
 internal sealed class PreferencesFile : IDisposable
@@ -16,6 +19,8 @@ internal sealed class PreferencesFile : IDisposable
         Formatting = Formatting.Indented,
         DateParseHandling = DateParseHandling.None,
         FloatFormatHandling = FloatFormatHandling.Symbol,
+        // The file cannot contain half of a surrogate pair, as in a truncated name.
+        StringEscapeHandling = StringEscapeHandling.EscapeNonAscii,
         CheckAdditionalContent = true,
     });
 
@@ -31,28 +36,49 @@ internal sealed class PreferencesFile : IDisposable
         lockFile = AcquireLock(Path.Combine(folder, "preferences.lock"));
     }
 
+    /// <summary>
+    /// Where the next write keeps a damaged file whose values were loaded, because there was no intact one. Otherwise null.
+    /// </summary>
+    public string? DamagedCopy { get; private set; }
+
     /// <summary>By the computer's clock; null if the file does not exist.</summary>
     public DateTimeOffset? GetWriteTime() => File.Exists(current) ? File.GetLastWriteTimeUtc(current) : null;
 
     /// <summary>
-    /// Falls back to the backup if the file is missing or does not parse; a file that does not parse is renamed and reported.
-    /// A persistent I/O error throws and leaves both files untouched, because they may be intact.
+    /// Falls back to the backup if the file is missing or damaged; a damaged file is then renamed and reported. If both are
+    /// damaged, it loads what can be read, the newer value of each name. A persistent I/O error throws and leaves both files
+    /// untouched, because they may be intact.
     /// </summary>
     public (Values Values, Values Backup) Read(Action<string> report)
     {
-        var text = ReadText(current);
-        if (Parse(text, out var error) is { } values) return (values, ReadOptionalBackup());
+        var content = ReadContent(current);
+        if (content is { Error: null }) return (content.Values, ReadOptionalBackup());
 
-        var backup = Parse(ReadText(previous), out var backupError);
-        if (error != null) SetAside(current, error, report);
-        if (backupError != null) SetAside(previous, backupError, report);
-        return (backup ?? [], []);
+        var backup = ReadContent(previous);
+        if (backup is { Error: null })
+        {
+            if (content != null) SetAside(content.Error!, report);
+            return (backup.Values, []);
+        }
+        if (content == null && backup == null) return ([], []);
+        if (content == null) File.Move(previous, current);
+        DamagedCopy = GetNameForDamaged();
+        var values = new Values(backup?.Values ?? []);
+        foreach (var (name, value) in content?.Values ?? []) values[name] = value;
+        return (values, backup?.Values ?? []);
     }
 
     /// <summary>On failure the existing file is unchanged.</summary>
     public void Write(Values values, bool keepBackup)
     {
-        SafeFile.Write(current, text => json.Serialize(text, values), keepBackup ? previous : null);
+        SafeFile.Write(current, file =>
+        {
+            using var text = new ChecksumWriter(file);
+            json.Serialize(text, values);
+            // Older versions of the game ignore a comment.
+            file.Write($"\n/* Checksum {text.Checksum:x8}. Delete this line after a change by hand. */\n");
+        }, keepBackup ? DamagedCopy ?? previous : null);
+        DamagedCopy = null;
         if (!keepBackup) SafeFile.Delete(previous);
     }
 
@@ -81,7 +107,7 @@ internal sealed class PreferencesFile : IDisposable
     // An inaccessible backup must not block an intact save.
     private Values ReadOptionalBackup()
     {
-        try { return Parse(ReadText(previous), out _) ?? []; }
+        try { return ReadContent(previous)?.Values ?? []; }
         catch (IOException) { return []; }
     }
 
@@ -100,27 +126,84 @@ internal sealed class PreferencesFile : IDisposable
         }
     }
 
-    private static Values? Parse(string? text, out string? error)
+    private static Content? ReadContent(string file)
     {
-        error = null;
-        if (text == null) return null;
+        if (ReadText(file) is not { } text) return null;
+        // A program that copies the file can change its line ends.
+        text = text.Replace("\r", "");
+        var end = text.LastIndexOf('}') + 1;
+        var (content, checksum) = (text[..end], text[end..]);
         try
         {
-            using var reader = new JsonTextReader(new StringReader(text));
-            return json.Deserialize<Values>(reader) ?? throw new JsonException("The file is empty.");
+            var isIntact = string.IsNullOrWhiteSpace(checksum) || checksum.Contains($"{ComputeChecksum(content):x8}");
+            return new Content(Parse(content), isIntact ? null : "The checksum is wrong.");
         }
-        catch (JsonException exception)
-        {
-            error = exception.Message;
-            return null;
-        }
+        catch (JsonException error) { return new Content(ParseLines(text), error.Message); }
     }
 
-    private static void SetAside(string file, string error, Action<string> report)
+    private static Values Parse(string text)
     {
-        var newName = Enumerable.Range(1, int.MaxValue).Select(number => Path.ChangeExtension(file, $"unreadable{number}.json"))
-            .First(name => !File.Exists(name));
-        File.Move(file, newName);
+        using var reader = new JsonTextReader(new StringReader(text));
+        return json.Deserialize<Values>(reader) ?? throw new JsonException("The file is empty.");
+    }
+
+    /// <summary>Returns the values of all lines that can be read. Each value has its own line.</summary>
+    private static Values ParseLines(string text)
+    {
+        var values = new Values();
+        foreach (var line in text.Split('\n'))
+        {
+            try { foreach (var (name, value) in Parse($"{{{line}}}")) values[name] = value; }
+            catch (JsonException) { }
+        }
+        return values;
+    }
+
+    // Not a cryptographic hash, which would need OpenSSL on Linux.
+    private static uint ComputeChecksum(string text)
+    {
+        var checksum = uint.MaxValue;
+        foreach (var character in text) checksum = BitOperations.Crc32C(checksum, character);
+        return checksum;
+    }
+
+    private void SetAside(string error, Action<string> report)
+    {
+        var newName = GetNameForDamaged();
+        File.Move(current, newName);
         report($"Saved progress could not be read and was kept as {newName}: {error}");
+    }
+
+    private string GetNameForDamaged() => Enumerable.Range(1, int.MaxValue)
+        .Select(number => Path.ChangeExtension(current, $"unreadable{number}.json")).First(name => !File.Exists(name));
+
+    /// <param name="Error">Null if the file is intact. A file without a checksum is if it can be parsed.</param>
+    private sealed record Content(Values Values, string? Error);
+
+    /// <summary>Computes the checksum of the text that it passes on.</summary>
+    private sealed class ChecksumWriter : TextWriter
+    {
+        private readonly TextWriter file;
+
+        public ChecksumWriter(TextWriter file)
+        {
+            this.file = file;
+            NewLine = "\n";
+        }
+
+        public uint Checksum { get; private set; } = uint.MaxValue;
+        public override Encoding Encoding => file.Encoding;
+
+        public override void Write(char value)
+        {
+            Checksum = BitOperations.Crc32C(Checksum, value);
+            file.Write(value);
+        }
+
+        // The base class makes a copy of the text.
+        public override void Write(string? value)
+        {
+            foreach (var character in value ?? "") Write(character);
+        }
     }
 }

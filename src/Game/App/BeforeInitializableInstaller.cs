@@ -19,6 +19,7 @@ public static class BeforeInitializableInstaller
         container.Register<NavigationInitializable>().As<IBeforeInitializableAsync>();
         container.Register<DebugUserInitializable>().As<IBeforeInitializableAsync>();
         container.Register<CloudSaveInitializable>().As<IBeforeInitializableAsync>();
+        container.Register<ProgressWarning.Observer>().As<IBeforeInitializableAsync>();
         container.Register<RemoteServicesInitializable>().As<IBeforeInitializableAsync>();
         container.Register<DebugDateTimeOffsetInitializable>().As<IBeforeInitializableAsync>();
     }

@@ -12,17 +12,30 @@ public sealed class ProgressWarning : Component
 
     protected override void OnEnabled() => closeButton.OnClick.Subscribe(_ => Object.Destroy()).UntilDisabled(this);
 
-    /// <summary>Opens the popup whenever the preferences have queued an error message.</summary>
-    public sealed class Observer : IInitializable
+    /// <summary>
+    /// Shows the error messages that the preferences queue. Runs before the log-in, because a message about damaged progress
+    /// explains the question which save to keep.
+    /// </summary>
+    public sealed class Observer : IBeforeInitializableAsync
     {
         private static ConcurrentQueue<string> Reports => Host.Current.Preferences.ErrorMessages;
 
-        public void Initialize() => Frames.Every.Where(_ => !Reports.IsEmpty).Subscribe(_ =>
+        public Task Initialize()
         {
-            var warning = Host.Current.Assets.Instantiate<ProgressWarning>("ProgressWarning.prefab");
-            warning.Object.KeepAcrossSceneLoads();
+            Frames.Every.Where(_ => !Reports.IsEmpty).Subscribe(_ => Show());
+            return Task.CompletedTask;
+        }
+
+        private static void Show()
+        {
+            var warning = Host.Current.Scenes.Find<ProgressWarning>();
+            if (warning == null)
+            {
+                warning = Host.Current.Assets.Instantiate<ProgressWarning>("ProgressWarning.prefab");
+                warning.Object.KeepAcrossSceneLoads();
+            }
             while (Reports.TryDequeue(out var report))
                 warning.messageLabel.Text = $"{warning.messageLabel.Text}\n\n{report}".Trim();
-        });
+        }
     }
 }

@@ -50,7 +50,6 @@ public sealed class ProjectInstaller(DebugInstaller.Data data) : IAppInstaller
         InstallData(container);
         InstallFeatures(container);
 
-        container.Register<ProgressWarning.Observer>().As<IInitializable>();
         GameLoopInstaller.Install(container);
         container.Register<Bootstrap>().As<IInitializable>();
     }

@@ -101,8 +101,9 @@ public sealed class ArenaFactory(
     private (LeaderboardRepository Leaderboard, EnemiesRepository Enemies) CreateLeaderboardRepositories()
     {
         string[] names = ["arena_leaderboard", "arena_enemies", "arena_meta"];
+        var converter = new SavedNumberConverter(0, MaxSavedNumber);
         var nodes = Array.ConvertAll(names, name =>
-            (IClearableRepositoryService)rootRepository.Inner("arena_data").Inner(name).Build());
+            (IClearableRepositoryService)rootRepository.Inner("arena_data").Inner(name, converter).Build());
         var (leaderboard, enemies) = (new LeaderboardRepository(nodes[0]), new EnemiesRepository(nodes[1]));
         ArenaMembersDuplicatesUtil.FixDuplicates(leaderboard, enemies, nodes);
         return (leaderboard, enemies);

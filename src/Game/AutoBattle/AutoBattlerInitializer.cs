@@ -45,7 +45,7 @@ public sealed class AutoBattlerInitializer(
     private void RegisterChest(LevelRepository levels)
     {
         var chest = new ConstantLevelChest(Config.LevelChest, rewardsService, levels,
-            new LevelChestRepository(repositoryService.Inner("auto_battler_data").Build()));
+            new LevelChestRepository(repositoryService.Inner("auto_battler_data", new SavedCountConverter()).Build()));
         levelChestService.Register(chest);
         RegisterNotifications(chest);
     }

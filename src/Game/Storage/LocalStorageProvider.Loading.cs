@@ -1,4 +1,5 @@
 using Newtonsoft.Json;
+using Skirmish.Engine.Device;
 using Skirmish.Framework.Logging;
 
 namespace Skirmish.Storage;
@@ -23,6 +24,16 @@ public partial class LocalStorageProvider
         foreach (var data in dataArray) Load(data, isNewSave);
         Preferences.Commit().Forget();
         return Task.CompletedTask;
+    }
+
+    private void ReportDamagedFile()
+    {
+        if (Preferences.GetString(Preferences.DamagedCopyKey) is not { Length: > 0 } copy) return;
+        // The preferences write both deletions at once.
+        ForgetUploads(Prefix);
+        Preferences.Delete(Preferences.DamagedCopyKey);
+        Preferences.ReportError("Your saved progress was damaged, and no intact copy was found. A part of it may be missing. "
+            + $"The damaged file is kept as {copy}.");
     }
 
     private void Load(IStorageData data, bool isNewSave)

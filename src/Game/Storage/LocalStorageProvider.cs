@@ -58,6 +58,7 @@ public partial class LocalStorageProvider : IStorageProvider
             SerializationSettings = settings.SettingsSerializing;
             DeserializationSettings = WithoutDateParsing(settings.SettingsDeserializing);
         }
+        ReportDamagedFile();
         return Task.CompletedTask;
     }
 

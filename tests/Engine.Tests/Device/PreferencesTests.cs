@@ -115,7 +115,7 @@ public sealed class PreferencesTests : IDisposable
 
     [Theory]
     [InlineData(0)]
-    [InlineData(0.5)]
+    [InlineData(0.1)]
     [InlineData(0, "\0\0\0\0")]
     public async Task Corrupt_file_is_set_aside_and_the_backup_is_loaded(double keptFraction, string suffix = "")
     {
@@ -133,6 +133,78 @@ public sealed class PreferencesTests : IDisposable
             preferences.SetInteger("level", 3);
         }
         using (var preferences = Open()) Assert.Equal((3, 0), (preferences.GetInteger("level"), preferences.ErrorMessages.Count));
+    }
+
+    /// <summary>
+    /// A damaged name only looks like a missing value. A file without a checksum is from an older version or was changed by hand.
+    /// </summary>
+    [Theory]
+    [InlineData("damaged", "intact", 1, false)]
+    [InlineData("damaged", "without checksum", 1, false)]
+    [InlineData("damaged", "damaged", 0, true)]
+    [InlineData("damaged", "unreadable", 0, true)]
+    [InlineData("damaged", "missing", 0, true)]
+    [InlineData("missing", "damaged", 0, true)]
+    [InlineData("unreadable", "damaged", 0, true)]
+    [InlineData("intact", "damaged", 2, false)]
+    [InlineData("without checksum", "intact", 2, false)]
+    [InlineData("with other line ends", "intact", 2, false)]
+    [InlineData("with damaged comment", "intact", 2, false)]
+    public async Task Damaged_name_is_noticed_by_the_checksum(string file, string backup, int level, bool isDamageLoaded)
+    {
+        await SaveTwoLevels();
+        Change(FilePath, file);
+        Change(Path.Combine(folder, "preferences.previous.json"), backup);
+
+        string copy;
+        using (var preferences = Open())
+        {
+            copy = preferences.GetString(Preferences.DamagedCopyKey);
+            Assert.Equal((level, isDamageLoaded), (preferences.GetInteger("level"), copy.Length > 0));
+            Assert.Equal(level == 1 ? 1 : 0, preferences.ErrorMessages.Count);
+            preferences.SetInteger("volume", 3);
+        }
+        // Until the game has handled the loss, other changes do not hide it.
+        using (var preferences = Open())
+        {
+            Assert.Equal(copy, preferences.GetString(Preferences.DamagedCopyKey));
+            Assert.Equal((level, 0), (preferences.GetInteger("level"), preferences.ErrorMessages.Count));
+        }
+        if (isDamageLoaded) Assert.Contains(file == "unreadable" ? "\"level\"  2" : "lever", File.ReadAllText(copy));
+
+        static void Change(string path, string state)
+        {
+            var text = File.ReadAllText(path);
+            if (state == "damaged") File.WriteAllText(path, text.Replace("level", "lever"));
+            if (state == "unreadable") File.WriteAllText(path, text.Replace(":", " "));
+            if (state == "without checksum") File.WriteAllText(path, text[..text.IndexOf("/*")]);
+            if (state == "with other line ends") File.WriteAllText(path, text.Replace("\n", "\r\n"));
+            if (state == "with damaged comment") File.WriteAllText(path, text.Replace("/*", "**").Replace("*/", ""));
+            if (state == "missing") File.Delete(path);
+        }
+    }
+
+    [Fact]
+    public void Only_the_damaged_line_is_lost_without_a_backup()
+    {
+        using (var preferences = Open())
+        {
+            preferences.SetInteger("level", 1);
+            preferences.SetInteger("stars", 3);
+            preferences.SetString("name", "Anna");
+        }
+        File.WriteAllText(FilePath, File.ReadAllText(FilePath).Replace("stars\"", "stars"));
+        using (var preferences = Open())
+            Assert.Equal((1, 0, "Anna"),
+                (preferences.GetInteger("level"), preferences.GetInteger("stars"), preferences.GetString("name")));
+    }
+
+    [Fact]
+    public void Half_of_a_surrogate_pair_is_saved_and_does_not_count_as_damage()
+    {
+        using (var preferences = Open()) preferences.SetString("name", "Anna \ud83d");
+        using (var preferences = Open())
+            Assert.Equal((6, false), (preferences.GetString("name").Length, preferences.Has(Preferences.DamagedCopyKey)));
     }
 
     [Fact]

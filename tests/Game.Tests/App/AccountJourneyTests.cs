@@ -81,7 +81,8 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
         Quit();
         var (file, backup) = (Path.Combine(folder, "preferences.json"), Path.Combine(folder, "preferences.previous.json"));
         File.Delete(backup);
-        File.WriteAllText(file, File.ReadAllText(file).Replace("""\"levelIndex\":""", """\"levelIndex\":-"""));
+        var text = File.ReadAllText(file).Replace("""\"levelIndex\":""", """\"levelIndex\":-""");
+        File.WriteAllText(file, text[..text.IndexOf("/*")]);
 
         Start();
         Player.WaitFor(() => Game.Find<CloudSaveUserChoiceScreenLocalized>() != null);
@@ -93,6 +94,28 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
         Player.Press<CloudSaveUserChoiceScreen>(screen => screen.cloudButton);
         Player.Answer<CloudSaveUserChoiceConfirmScreen>();
         Player.WaitFor(() => Game.Find<MainLayout>() != null && Me.CurrentLevelIndex == 20);
+    }
+
+    [Fact]
+    public void Message_about_a_damaged_save_precedes_the_question_which_save_to_keep()
+    {
+        StartInMenu(level: 20);
+        Player.WaitForUpload();
+        var folder = Game.Host.Options.UserFolder!;
+        Quit();
+        File.Delete(Path.Combine(folder, "preferences.previous.json"));
+        var file = Path.Combine(folder, "preferences.json");
+        File.WriteAllText(file, File.ReadAllText(file).Replace("""\"user\":""", """\"uses\":"""));
+
+        Start();
+        Player.WaitFor(() => Game.Find<ProgressWarning>() != null);
+        Assert.Null(Game.Find<CloudSaveUserChoiceScreenLocalized>());
+        Player.Press<ProgressWarning>(warning => warning.closeButton);
+        Assert.Contains("no intact copy", Assert.Single(Game.Errors));
+        Game.Errors.Clear();
+        Player.WaitFor(() => Game.Find<CloudSaveUserChoiceScreenLocalized>() != null);
+        var choice = Game.Find<CloudSaveUserChoiceScreenLocalized>()!;
+        Assert.Equal(("1", "20"), (LevelOf(choice.local), LevelOf(choice.cloud)));
     }
 
     [Fact]

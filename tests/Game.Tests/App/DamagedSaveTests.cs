@@ -4,9 +4,11 @@ using Skirmish.Arena;
 using Skirmish.AutoBattle.IdleIncomes;
 using Skirmish.Data;
 using Skirmish.Data.Rewards;
+using Skirmish.Data.Users;
 using Skirmish.LiveOps.Rewards;
 using Skirmish.Offers.Vips;
 using Skirmish.Playtest;
+using Skirmish.Storage.Repositories;
 
 namespace Skirmish.Game.Tests.App;
 
@@ -15,8 +17,8 @@ public sealed class DamagedSaveTests : MenuJourneyTest
     private static readonly JsonSerializerSettings keepDatesAsText = new() { DateParseHandling = DateParseHandling.None };
 
     /// <summary>
-    /// Each start damages every tenth value of the save, in ten different ways. Together, the starts damage every value once. The
-    /// command "damage" of tests/Playtest tries every value in every way.
+    /// Each start damages some values of the save, in all ways. Together, the starts damage every value once. The command "damage"
+    /// of tests/Playtest tries every value in every way.
     /// </summary>
     [Fact]
     public void No_damaged_value_ends_the_start()
@@ -52,6 +54,12 @@ public sealed class DamagedSaveTests : MenuJourneyTest
                 ("user_data", "user.allUserUnits.units[1].id", new JArray()),
             ],
             [("activities_data", $"{pass}.parameters[?(@.key == 'start_time')].value", "damaged")],
+            [
+                ("arena_data", "arena_enemies.enemies_data.enemies[0].units[0].level", int.MaxValue),
+                ("auto_battler_data", "claimed[0]", int.MaxValue),
+                ("battle_pass_data", "battle_pass_iron.renewable_status", int.MaxValue),
+                ("user_data", "user.lootSequences[0].lootIndex", int.MaxValue),
+            ],
         ];
         foreach (var damages in starts)
         {
@@ -99,6 +107,8 @@ public sealed class DamagedSaveTests : MenuJourneyTest
         ];
         Game.Get<IRewardsService>().Receive(rewards, "test");
         Game.Get<ArenaFactory>().LevelsRepository.CurrentLevelIndex = 3;
+        Game.Get<IRepositoryService>().Inner("auto_battler_data").Build().Save("claimed", new[] { 5 });
+        DataServiceFactory.UserService.UpdateLootData(new UserLootSequence("rare_chest", 3));
         var patrol = Game.Get<IIdleIncomeService>().Get("patrol");
         patrol.IncreaseLevel();
         Assert.True(patrol.IsEnabled);

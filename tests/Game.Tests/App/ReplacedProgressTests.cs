@@ -101,7 +101,11 @@ public sealed class ReplacedProgressTests : JourneyTest
         var clock = new FakeTimeProvider(DateTimeOffset.UnixEpoch.AddYears(55));
         Start(UseClock);
         Quit();
-        if (missingKey.Length > 0) File.WriteAllText(SaveFile, File.ReadAllText(SaveFile).Replace(missingKey, "unknown"));
+        if (missingKey.Length > 0)
+        {
+            var text = File.ReadAllText(SaveFile).Replace(missingKey, "unknown");
+            File.WriteAllText(SaveFile, text[..text.IndexOf("/*")]);
+        }
         File.SetLastWriteTimeUtc(SaveFile, clock.Time.AddDays(20).UtcDateTime);
         Start(UseClock);
         Assert.Equal(clock.Time.AddDays(20).DateTime, Get<IDatetimeService>().Now);

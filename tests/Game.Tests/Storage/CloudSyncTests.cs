@@ -1,4 +1,5 @@
 using Newtonsoft.Json.Linq;
+using Skirmish.Engine.Device;
 using Skirmish.Framework.Parameters;
 using Skirmish.Publisher.Kit;
 using Skirmish.Storage;
@@ -220,6 +221,20 @@ public sealed class CloudSyncTests : IDisposable
         reading.SetResult();
         device.Activate();
         Assert.Equal((questionsBeforeReading + 1, (5, 5)), (device.Questions, cloud.Progress));
+    }
+
+    [Fact]
+    public void Progress_of_a_damaged_file_does_not_replace_the_cloud_save()
+    {
+        var device = new Device(this, "tarn.storage");
+        device.Activate();
+        device.Play(level: 5, quests: 5);
+        device.SaveToCloud();
+        host.Preferences.SetString(Preferences.DamagedCopyKey, "copy.json");
+        device = new Device(this, "tarn.storage");
+        device.Activate();
+        Assert.Equal((1, false), (device.Questions, host.Preferences.Has(Preferences.DamagedCopyKey)));
+        Assert.Contains("copy.json", Assert.Single(host.Preferences.ErrorMessages));
     }
 
     [Fact]

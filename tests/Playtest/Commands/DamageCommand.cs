@@ -5,8 +5,8 @@ using static System.FormattableString;
 namespace Skirmish.Playtest.Commands;
 
 /// <summary>
-/// Damages every value of a save in every way, with and without an intact backup. One start tries many values. If it fails,
-/// halves of them follow until the value is found.
+/// Damages every value of a save, and its name, in every way, with and without an intact backup. Without one, the game is also
+/// played some days later. One start tries many values. If it fails, halves of them follow until the value is found.
 /// </summary>
 internal sealed class DamageCommand(Options options)
 {
@@ -38,7 +38,8 @@ internal sealed class DamageCommand(Options options)
     private bool Run(Trial trial, string[] paths)
     {
         var startTime = Stopwatch.GetTimestamp();
-        var problem = save.Try(index => trial.Values.Contains(index) ? trial.Apply : null, trial.HasBackup);
+        var problem = save.Try(
+            index => trial.Values.Contains(index) ? trial.Apply : null, trial.HasBackup, playsOn: !trial.HasBackup);
         lock (save)
             (starts, longestStart) = (starts + 1, Math.Max(longestStart, Stopwatch.GetElapsedTime(startTime).TotalSeconds));
         if (problem == null) return false;

@@ -1,5 +1,6 @@
 using Newtonsoft.Json;
 using Skirmish.Data;
+using Skirmish.Framework.Serialization;
 
 namespace Skirmish.Arena.Enemies;
 
@@ -36,4 +37,4 @@ public sealed record ArenaEnemyData(
 
 public sealed record ArenaEnemyUnitData(
     [property: JsonProperty("id")] string Id, [property: JsonProperty("unit_type")] UnitType UnitType,
-    [property: JsonProperty("level")] int Level);
+    [property: JsonProperty("level"), JsonConverter(typeof(SavedCountConverter))] int Level);

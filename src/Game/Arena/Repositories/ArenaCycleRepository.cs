@@ -1,4 +1,5 @@
 using Skirmish.Arena.Cycles;
+using Skirmish.Framework.Serialization;
 using Skirmish.Storage.Repositories;
 
 namespace Skirmish.Arena.Repositories;
@@ -36,7 +37,7 @@ public sealed class ArenaCycleRepository(string key, IRepositoryService reposito
 {
     private const string PREVIOUS_CYCLE_RESULT = "previous_cycle_result", DAYS_DATA = "days_data";
 
-    private readonly IRepositoryService persistent = repository.Inner($"{key}_persistent").Build();
+    private readonly IRepositoryService persistent = repository.Inner($"{key}_persistent", new SavedCountConverter()).Build();
 
     public ArenaCycleData? Cycle
     {

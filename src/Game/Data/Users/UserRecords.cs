@@ -1,10 +1,11 @@
 using Newtonsoft.Json;
+using Skirmish.Framework.Serialization;
 
 namespace Skirmish.Data.Users;
 
 public sealed record UserAccountLevelData(int Level, int Experience)
 {
-    [JsonProperty("level")] public int Level { get; } = Math.Max(Level, 1);
+    [JsonProperty("level"), JsonConverter(typeof(SavedCountConverter))] public int Level { get; } = Math.Max(Level, 1);
     [JsonProperty("experience")] public int Experience { get; } = Experience;
 }
 
@@ -18,10 +19,11 @@ public sealed record UserLootBoxKey
 public sealed record UserTimeData([property: JsonProperty("id")] string Id, [property: JsonProperty("lastTime")] int LastTime);
 
 public sealed record UserLootSequence(
-    [property: JsonProperty("id")] string Id, [property: JsonProperty("lootIndex")] int LootIndex);
+    [property: JsonProperty("id")] string Id,
+    [property: JsonProperty("lootIndex"), JsonConverter(typeof(SavedCountConverter))] int LootIndex);
 
 /// <summary>A chest earned after <paramref name="LevelIndex"/> completed levels.</summary>
-public sealed record UserLevelChest(int LevelIndex);
+public sealed record UserLevelChest([property: JsonConverter(typeof(SavedCountConverter))] int LevelIndex);
 
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class UserAvailableLevelChests(List<UserLevelChest>? levelChests)

@@ -1,4 +1,5 @@
 using Skirmish.Data;
+using Skirmish.Framework.Serialization;
 using Skirmish.Storage.Repositories;
 
 namespace Skirmish.Economy.Repositories;
@@ -26,5 +27,5 @@ public sealed class PriorityRewardRepositorieses(IRepositoryService repositorySe
 
     private PriorityRewardRepository GetRepository(string id) =>
         repositories.GetValueOrDefault(id)
-            ?? (repositories[id] = new PriorityRewardRepository(repositoryService.Inner(id).Build()));
+            ?? (repositories[id] = new PriorityRewardRepository(repositoryService.Inner(id, new SavedCountConverter()).Build()));
 }

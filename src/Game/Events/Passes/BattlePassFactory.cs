@@ -2,6 +2,7 @@ using Skirmish.Events.Passes.Columns;
 using Skirmish.Events.Passes.Points;
 using Skirmish.Events.Passes.Repositories;
 using Skirmish.Events.Progress;
+using Skirmish.Framework.Serialization;
 using Skirmish.LiveOps.Activities;
 using Skirmish.LiveOps.Offers;
 using Skirmish.LiveOps.Prices;
@@ -40,7 +41,7 @@ public sealed class BattlePassFactory(
 
     private BattlePassRepositoryContainer CreateRepositories(string battlePassId, int lifeCycleNumber)
     {
-        var scope = repositoryService.BattlePassScope(battlePassId).Build();
+        var scope = repositoryService.BattlePassScope(battlePassId, new SavedCountConverter()).Build();
         return new BattlePassRepositoryContainer(
             new BattlePassProgressRepository(scope),
             availableColumnsRepository.GetInnerRepositoryService(battlePassId),

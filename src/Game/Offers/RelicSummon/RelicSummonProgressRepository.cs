@@ -1,3 +1,4 @@
+using Skirmish.Framework.Serialization;
 using Skirmish.Storage.Repositories;
 
 namespace Skirmish.Offers.RelicSummon;
@@ -21,7 +22,8 @@ public sealed class RelicSummonProgressRepository(IRepositoryService root) : IRe
     private const string RELIC_SUMMON_REPOSITORY_KEY = "relic_summon_repository";
     private const string CURRENT_REWARD_INDEX_KEY = "current_reward_index", SEQUENCE_KEY = "sequence";
 
-    private readonly IRepositoryService repository = root.Inner("offers_data").Inner(RELIC_SUMMON_REPOSITORY_KEY).Build();
+    private readonly IRepositoryService repository =
+        root.Inner("offers_data").Inner(RELIC_SUMMON_REPOSITORY_KEY, new SavedCountConverter()).Build();
 
     public void SaveCurrentRewardIndex(int index) => repository.Save(CURRENT_REWARD_INDEX_KEY, index);
     public int GetCurrentRewardIndex() => repository.Load<int>(CURRENT_REWARD_INDEX_KEY);

@@ -1,3 +1,4 @@
+using Newtonsoft.Json;
 using Skirmish.Storage.Repositories;
 
 namespace Skirmish.Events.Passes.Repositories;
@@ -6,8 +7,9 @@ public static class BattlePassStorageExtensions
 {
     public const string ChunkId = "battle_pass_data";
 
-    public static RepositoryBuilder BattlePassScope(this IRepositoryService root, string battlePassId) =>
-        root.Inner(ChunkId).Inner(battlePassId);
+    public static RepositoryBuilder BattlePassScope(
+        this IRepositoryService root, string battlePassId, params JsonConverter[] converters) =>
+        root.Inner(ChunkId).Inner(battlePassId, converters);
 
     /// <summary>Appends the columns that are not owned yet.</summary>
     public static void AddColumns(this IBattlePassAvailableColumnsRepository repository, params IEnumerable<string> columnIds) =>
