@@ -72,12 +72,16 @@ public sealed class OverlapTests : IDisposable
     }
 
     [Fact]
-    public void Sensors_touch_other_colliders_but_not_each_other()
+    public void Sensors_detect_colliders_but_are_not_detected()
     {
         Record(Spawn(new SphereCollider { IsSensor = true }, "a"));
-        Spawn(new SphereCollider { IsSensor = true }, "b");
-        Spawn(new SphereCollider(), "c");
-        Assert.Equal("a+c", StepAndGetEvents());
+        Record(Spawn(new SphereCollider { IsSensor = true }, "b"));
+        var solid = Record(Spawn(new SphereCollider(), "c"));
+        Assert.Equal("a+c b+c", StepAndGetEvents());
+        solid.Transform.Position = new Vector3(0.1f, 0, 0);
+        Assert.Equal("a=c b=c", StepAndGetEvents());
+        solid.IsEnabled = false;
+        Assert.Equal("a-c b-c", StepAndGetEvents());
     }
 
     [Fact]

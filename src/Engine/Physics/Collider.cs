@@ -12,7 +12,9 @@ public abstract class Collider : ContactSource
     /// <summary>In local space.</summary>
     public Vector3 Center { get; set => SetAndInvalidate(ref field, value); }
 
-    /// <summary>Two sensors never make contact. Use it for ranges, which would otherwise overlap in many useless pairs.</summary>
+    /// <summary>
+    /// A sensor detects other colliders, but no collider detects a sensor. Use it for ranges, which overlap in many pairs.
+    /// </summary>
     public bool IsSensor { get; init; }
 
     public Bounds Bounds

@@ -29,8 +29,6 @@ internal sealed class Contact
     /// <summary>False once either side has been deactivated since the contact began.</summary>
     public bool IsValid => ActivationIds == new ContactIds(receiver.ActivationId, other.ActivationId);
 
-    public Collider Other => other;
-
     public Contact Begin(ContactSource receiver, Collider other, long number)
     {
         (Number, IsListed) = (number, true);

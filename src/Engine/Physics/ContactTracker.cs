@@ -27,7 +27,11 @@ internal sealed class ContactTracker(ColliderGrid solids, ColliderGrid sensors)
 
         newPairs.Sort(static (a, b) =>
             (a.Item1.ActivationId, a.Item2.ActivationId).CompareTo((b.Item1.ActivationId, b.Item2.ActivationId)));
-        foreach (var (a, b) in newPairs) pairs.Add(new Pair(Begin(a, b)!, Begin(b, a)!, Begin(a.Body, b), Begin(b.Body, a)));
+        foreach (var (a, b) in newPairs)
+        {
+            var ids = new ContactIds(a.ActivationId, b.ActivationId);
+            pairs.Add(new Pair(a, b, ids, Begin(a, b), Begin(b, a), Begin(a.Body, b), Begin(b.Body, a)));
+        }
         newPairs.Clear();
     }
 
@@ -116,14 +120,15 @@ internal sealed class ContactTracker(ColliderGrid solids, ColliderGrid sensors)
             if (other == collider || other.HasMoved && other.ActivationId < collider.ActivationId) continue;
             if (collider.Body != null && collider.Body == other.Body) continue;
             if (!collider.Shape.Intersects(other.Shape)) continue;
-            if (contactsByIds.ContainsKey(new(collider.ActivationId, other.ActivationId))) continue;
+            var (receiver, reported) = other.IsSensor ? (other, collider) : (collider, other);
+            if (contactsByIds.ContainsKey(new(receiver.ActivationId, reported.ActivationId))) continue;
             newPairs.Add(collider.ActivationId < other.ActivationId ? (collider, other) : (other, collider));
         }
     }
 
     private Contact? Begin(ContactSource? receiver, Collider other)
     {
-        if (receiver is not { ActivationId: > 0 }) return null;
+        if (receiver is not { ActivationId: > 0 } || other.IsSensor) return null;
         if (!contactsByIds.TryGetValue(new(receiver.ActivationId, other.ActivationId), out var contact))
         {
             contact = (pool.Count > 0 ? pool.Pop() : new Contact()).Begin(receiver, other, ++contactCount);
@@ -135,16 +140,11 @@ internal sealed class ContactTracker(ColliderGrid solids, ColliderGrid sensors)
     }
 
     /// <summary>Two overlapping colliders: the contact of each collider and of each collider's body.</summary>
-    private readonly record struct Pair(Contact First, Contact Second, Contact? FirstBody, Contact? SecondBody)
+    private readonly record struct Pair(
+        Collider A, Collider B, ContactIds Ids, Contact? First, Contact? Second, Contact? FirstBody, Contact? SecondBody)
     {
         /// <summary>Whether the colliders have separated or one was deactivated.</summary>
-        public bool HasEnded
-        {
-            get
-            {
-                Collider a = Second.Other, b = First.Other;
-                return !First.IsValid || (a.HasMoved || b.HasMoved) && !a.Shape.Intersects(b.Shape);
-            }
-        }
+        public bool HasEnded =>
+            Ids != new ContactIds(A.ActivationId, B.ActivationId) || (A.HasMoved || B.HasMoved) && !A.Shape.Intersects(B.Shape);
     }
 }

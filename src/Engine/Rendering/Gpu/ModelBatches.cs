@@ -6,14 +6,14 @@ internal sealed class ModelBatches
     /// <summary>Culling margin in world units: a model just outside the view can still cast a shadow into it.</summary>
     private const float ShadowMargin = 3;
 
-    private readonly Dictionary<Mesh, List<Model>> groups = [];
-    private readonly Stack<List<Model>> unusedGroups = new();
+    private readonly Dictionary<Mesh, List<Entry>> groups = [];
+    private readonly Stack<List<Entry>> unusedGroups = new();
 
     public void Add(Model model, Mesh mesh)
     {
         if (!groups.TryGetValue(mesh, out var group)) groups[mesh] = group = unusedGroups.Count > 0 ? unusedGroups.Pop() : [];
         model.BatchIndex = group.Count;
-        group.Add(model);
+        group.Add(new Entry(model, model.Transform));
     }
 
     public void Remove(Model model, Mesh mesh)
@@ -21,7 +21,7 @@ internal sealed class ModelBatches
         var group = groups[mesh];
         var last = group[^1];
         group[model.BatchIndex] = last;
-        last.BatchIndex = model.BatchIndex;
+        last.Model.BatchIndex = model.BatchIndex;
         group.RemoveAt(group.Count - 1);
         if (group.Count > 0) return;
         groups.Remove(mesh);
@@ -34,9 +34,9 @@ internal sealed class ModelBatches
         foreach (var (mesh, group) in groups)
         {
             instances.Begin(mesh);
-            foreach (var model in group)
+            foreach (var (model, transform) in group)
             {
-                ref readonly var world = ref model.Transform.CurrentWorldMatrix;
+                ref readonly var world = ref transform.CurrentWorldMatrix;
                 if (!IsVisible(view, mesh, world)) continue;
                 ref readonly var look = ref model.Look.Packed;
                 instances.Add(world, look);
@@ -57,4 +57,7 @@ internal sealed class ModelBatches
             new Vector3(world.M31, world.M32, world.M33));
         return MathF.Sqrt(Math.Max(x.LengthSquared(), Math.Max(y.LengthSquared(), z.LengthSquared())));
     }
+
+    /// <summary>Stores the transform too, because finding it through the model's object is slow for thousands of models.</summary>
+    private readonly record struct Entry(Model Model, Transform Transform);
 }

@@ -69,6 +69,14 @@ public abstract class BaseFighterComponent : Component, IInitializeFighter
     protected bool CanEngage(IDamageable target) => target.IsVulnerable() && attackRule.CanAttack(target);
 
     /// <summary>Call it once. Contacts are ignored while the unit is not spawned.</summary>
-    protected void WatchContacts(Collider trigger, Action<Collider> onContact) =>
-        trigger.Entered.Merge(trigger.Stayed).Where(_ => isInitialized).Subscribe(onContact).UntilDestroyed(this);
+    protected void WatchContacts(Collider trigger, Action<Collider> onContact)
+    {
+        trigger.Entered.Subscribe(OnContact).UntilDestroyed(this);
+        trigger.Stayed.Subscribe(OnContact).UntilDestroyed(this);
+
+        void OnContact(Collider other)
+        {
+            if (isInitialized) onContact(other);
+        }
+    }
 }
