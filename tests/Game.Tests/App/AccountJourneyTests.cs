@@ -63,6 +63,7 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
         WinBattle();
         isOnline = true;
         Start();
+        Player.WaitFor(() => Game.Find<CloudSaveUserChoiceScreenLocalized>() != null);
         var choice = Game.Find<CloudSaveUserChoiceScreenLocalized>()!;
         Assert.Equal(("10", "9"), (LevelOf(choice.local), LevelOf(choice.cloud)));
         Player.Press<CloudSaveUserChoiceScreen>(screen => screen.cloudButton);
@@ -84,8 +85,13 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
         File.WriteAllText(file, File.ReadAllText(file).Replace("""\"levelIndex\":""", """\"levelIndex\":-"""));
 
         Start();
-        Player.WaitFor(() => Game.Find<CloudSaveUserChoiceScreenLocalized>() != null);
-        Game.Press(Game.Find<ProgressWarning>()!.closeButton);
+        Player.WaitFor(() => Game.Find<ProgressWarning>() != null);
+        Player.WaitFor(() => Game.Get<ICloudSaveService>().IsAnswerMissing);
+        Game.Wait(1);
+        // It would be below the message.
+        Assert.Null(Game.Find<CloudSaveUserChoiceScreen>());
+        Player.Press<ProgressWarning>(warning => warning.closeButton);
+        Player.WaitFor(() => Game.Find<CloudSaveUserChoiceScreen>() != null);
         Assert.Contains(Game.Errors, error => error.Contains("levelIndex"));
         Game.Errors.Clear();
         var choice = Game.Find<CloudSaveUserChoiceScreenLocalized>()!;
@@ -281,6 +287,32 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
         Assert.Equal(9, Me.CurrentLevelIndex);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Game_that_was_left_open_for_a_day_goes_on_with_the_progress_of_another_computer(bool isInMenu)
+    {
+        StartInMenu(level: 8);
+        Player.SignIn();
+        Restart();
+        Player.WaitForUpload();
+        if (!isInMenu) Game.Press(Game.Find<TopPanelBehaviour>()!.SettingsButton);
+        Game.Host.IsFocused.Value = false;
+        Game.Wait(12);
+        Player.WaitFor(() => Game.Get<IStorageService>().IsPlayerAway == isInMenu);
+        if (isInMenu) MoveClock(TimeSpan.FromDays(1));
+        Game.Host.Run(WinOnAnotherComputer);
+
+        Game.Host.IsFocused.Value = true;
+        if (!isInMenu)
+        {
+            Game.Wait(12);
+            Assert.Equal(8, Me.CurrentLevelIndex);
+            Game.PressEscape();
+        }
+        Player.WaitFor(() => Game.Find<MainLayout>() != null && Me.CurrentLevelIndex == 9);
+    }
+
     [Fact]
     public void Account_screen_says_that_the_server_does_not_accept_the_progress()
     {
@@ -435,6 +467,18 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
                 start(host);
             },
         }, waitsForSync: true);
+    }
+
+    private async Task WinOnAnotherComputer()
+    {
+        var cloud = new RemoteServicesStorageProvider(Game.Get<IRemoteServices>());
+        await cloud.Initialize([]);
+        var user = new ChunkStorageData("user_data");
+        var metadata = new StorageSyncMetadata();
+        await cloud.Load<IStorageData>([user, metadata]);
+        user.Data["user"]!["levelIndex"] = (int)user.Data["user"]!["levelIndex"]! + 1;
+        metadata.Update(metadata.LastSync + 1, "another");
+        await cloud.Save<IStorageData>([user, metadata], forceSave: true);
     }
 
     private void StartSecondProfileWithRefusedUploads()

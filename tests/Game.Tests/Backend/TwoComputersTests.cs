@@ -32,14 +32,19 @@ public sealed class TwoComputersTests : IDisposable
     [InlineData(1, true)]
     [InlineData(2, true)]
     [InlineData(3, true)]
+    [InlineData(5072, true)]
     [InlineData(1, false, true)]
     [InlineData(1, true, true)]
-    public void No_progress_is_lost_unless_the_player_has_chosen_so(int seed, bool usesEmail, bool closesDuringSignIn = false)
+    [InlineData(5115, false, true)]
+    [InlineData(1, false, false, true)]
+    [InlineData(1, true, true, true)]
+    public void No_progress_is_lost_unless_the_player_has_chosen_so(
+        int seed, bool usesEmail, bool closesDuringSignIn = false, bool changesWindows = false)
     {
         this.closesDuringSignIn = closesDuringSignIn;
         var random = new Random(seed);
         Computer[] computers = [.. new[] { "first", "second" }.Select(name =>
-            new Computer(server, Path.Combine(folder.FullName, name), random.Next(), usesEmail))];
+            new Computer(server, Path.Combine(folder.FullName, name), random.Next(), usesEmail) { ChangesWindows = changesWindows })];
         try
         {
             var clouds = ReadClouds();

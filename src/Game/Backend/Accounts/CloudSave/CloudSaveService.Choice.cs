@@ -14,13 +14,14 @@ public partial class CloudSaveService
     private CancellationTokenSource? needCancellationTokenSource;
     private (IStorageMetadata Local, IStorageMetadata Cloud)? conflict;
     private string? neededVersion;
-    private bool isUpdateShown, isActivatingSilent, isActivatingSync, isAsking, isAnswerMissing, isChoiceApplied;
+    private bool isUpdateShown, isActivatingSilent, isActivatingSync, isAsking, isChoiceApplied;
 
     public event Action? DataSynced;
     public event Action? UserSelect;
     public event Action<int>? UserSelected;
 
     public bool IsProgressReplaced { get; private set; }
+    public bool IsAnswerMissing { get; private set; }
 
     private Task ActivateSync(string placement, IParameter[] parameters)
     {
@@ -52,7 +53,7 @@ public partial class CloudSaveService
     {
         conflict = null;
         neededVersion = null;
-        isAnswerMissing = isChoiceApplied = false;
+        IsAnswerMissing = isChoiceApplied = false;
         isAsking = true;
         try
         {
@@ -68,7 +69,7 @@ public partial class CloudSaveService
         finally
         {
             isAsking = false;
-            isAnswerMissing &= !storageService.IsSyncActive;
+            IsAnswerMissing &= !storageService.IsSyncActive;
             // Also after an error, because the game must restart when its progress was replaced.
             if (isChoiceApplied || IsProgressReplaced) DataSynced?.Invoke();
         }
@@ -87,7 +88,7 @@ public partial class CloudSaveService
         Task Remember()
         {
             remember();
-            isAnswerMissing = true;
+            IsAnswerMissing = true;
             return Task.CompletedTask;
         }
     }
@@ -115,6 +116,7 @@ public partial class CloudSaveService
     {
         // The question can wait for a whole battle. Without a log-in, the cloud save would look empty.
         if (StorageProviderCloud is not { IsReady: true } cloudProvider || StorageProviderLocal is not { } localProvider) return;
+        if (localMetadata.IsContinuedBy(cloudMetadata) && await TryContinue()) return;
         var (dataCloud, dataLocal) =
             (remoteServicesProvider.GetRequiredStorages(), remoteServicesProvider.GetRequiredStorages());
         // In one request, because the answer may only replace the save that the player sees.
@@ -144,6 +146,28 @@ public partial class CloudSaveService
             });
         isChoiceApplied = storageService.IsSyncActive;
         UserSelected?.Invoke(choice is LocalSyncSelectedParameter ? 0 : 1);
+    }
+
+    /// <summary>
+    /// Takes the cloud save without a question if the player has gone on at another computer and has played nothing new here.
+    /// </summary>
+    private async Task<bool> TryContinue()
+    {
+        isActivatingSync = true;
+        try
+        {
+            await screens.ShowLoading(() => isActivatingSilent ? Task.CompletedTask
+                : storageService.ActivateSync(new ForceSyncActivationParameter(), new ContinueCloudSaveParameter()));
+        }
+        // The player has played on in the meantime.
+        catch (OperationCanceledException) { }
+        catch
+        {
+            host.Preferences.ReportError(NotLoadedMessage);
+            throw;
+        }
+        conflict = null;
+        return storageService.IsSyncActive;
     }
 
     private SaveOwner GetOwner(IRemoteServicesAuthProvider? provider)
