@@ -100,6 +100,27 @@ public sealed class TwoComputersTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void Player_chooses_between_the_saves_of_the_account_before_signing_out_of_it(int seed)
+    {
+        using var first = new Computer(server, Path.Combine(folder.FullName, "first"), seed, usesEmail: true);
+        using var second = new Computer(server, Path.Combine(folder.FullName, "second"), seed, usesEmail: true);
+        first.Open();
+        first.Play(1);
+        first.SignInOrOut();
+        second.Open();
+        second.SignInOrOut();
+        first.Play(2);
+        first.Close();
+        second.Play(3);
+        second.SignInOrOut();
+        Assert.StartsWith("1 3 | 1 2", Assert.Single(second.Log));
+        Assert.Equal((true, 0), (second.IsSignedOut, second.Progress.Length));
+        Assert.Equal(second.Deleted.Contains(2) ? [1, 3] : [1, 2], ReadClouds().Values.Single(numbers => numbers.Length > 0));
+    }
+
     /// <summary>
     /// Checks against both computers, because a choice on one can delete progress that the other has uploaded, and its upload can
     /// finish during a step of the other one.
