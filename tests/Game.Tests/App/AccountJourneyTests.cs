@@ -287,6 +287,22 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
         Assert.Equal(9, Me.CurrentLevelIndex);
     }
 
+    [Fact]
+    public void Account_screen_does_not_call_progress_safe_that_is_not_uploaded()
+    {
+        uploadsEverySecond = false;
+        StartInMenu(level: 8);
+        Player.SignIn();
+        Restart();
+        Player.WaitForUpload();
+        WinBattle();
+        server.Fault = ServerFault.NoReplies;
+        Player.OpenAccount();
+        Player.WaitFor(() => Game.Find<AuthenticateScreen>() != null);
+        Assert.Contains("It is not in the cloud yet.", Game.Find<AuthenticateScreen>()!.descriptionText.Text);
+        server.Fault = ServerFault.None;
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
