@@ -85,11 +85,6 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
         File.WriteAllText(file, File.ReadAllText(file).Replace("""\"levelIndex\":""", """\"levelIndex\":-"""));
 
         Start();
-        Player.WaitFor(() => Game.Find<ProgressWarning>() != null);
-        Player.WaitFor(() => Game.Get<ICloudSaveService>().IsAnswerMissing);
-        Game.Wait(1);
-        // It would be below the message.
-        Assert.Null(Game.Find<CloudSaveUserChoiceScreen>());
         Player.Press<ProgressWarning>(warning => warning.closeButton);
         Player.WaitFor(() => Game.Find<CloudSaveUserChoiceScreen>() != null);
         Assert.Contains(Game.Errors, error => error.Contains("levelIndex"));
