@@ -1,11 +1,12 @@
 using System.Collections.Concurrent;
+using Skirmish.Framework.Messages;
 using Skirmish.Framework.SceneObjects;
 using Skirmish.Framework.Startup;
 
 namespace Skirmish.App;
 
 /// <summary>The popup shown when progress could not be loaded or saved.</summary>
-public sealed class ProgressWarning : Component
+public sealed class ProgressWarning : Component, IProgressMessage
 {
     public Label messageLabel = null!;
     public Button closeButton = null!;

@@ -20,10 +20,16 @@ public interface IStorageService : IDisposable
     /// <inheritdoc cref="IStorageSyncStrategy.IsSaveRefused"/>
     bool IsSaveRefused { get; }
 
+    /// <inheritdoc cref="IStorageSyncStrategy.SetPlayerAway"/>
+    bool IsPlayerAway { get; }
+
     /// <summary>Loads all records. Call again to switch to another strategy.</summary>
     Task Initialize(IStorageSyncStrategy storageSyncStrategy, params IParameter[] storageParameters);
     Task ActivateSync(params IParameter[] storageParameters);
     Task DeactivateSync();
+
+    /// <inheritdoc cref="IStorageSyncStrategy.SetPlayerAway"/>
+    Task SetPlayerAway(bool isAway);
 
     /// <summary>Writes pending changes immediately and uploads them while cloud sync is active.</summary>
     Task Save();

@@ -27,12 +27,22 @@ public interface IStorageSyncStrategy : IStorageActions
     /// <summary>Whether the cloud has not accepted the last save, which may be too large.</summary>
     bool IsSaveRefused => false;
 
+    /// <inheritdoc cref="SetPlayerAway"/>
+    bool IsPlayerAway => false;
+
     /// <summary>Registers the records and loads them.</summary>
     Task Initialize(IStorageData[] storageDataArray, IParameter[] storageParameters);
 
     Task ActivateSync(IParameter[] storageParameters);
     Task DeactivateSync();
     void ClearCache();
+
+    /// <summary>
+    /// While the player is away, only the time changes the progress, for example when a new day brings new quests. The same happens
+    /// on every other computer, so a cloud save may replace these changes without a question. Has no effect if the cloud has not
+    /// confirmed all progress.
+    /// </summary>
+    Task SetPlayerAway(bool isAway) => Task.CompletedTask;
 
     /// <summary>Writes pending changes to the device immediately. Never starts an upload.</summary>
     Task SaveToDevice();

@@ -110,8 +110,11 @@ public sealed partial class LocalFirstStorageSyncStrategy
         if (storageParameters.GetParameter<LocalSyncSelectedParameter>() is { } localChoice)
             return (localChoice.ReplacedVersion ?? cloudMetadata.Version) == cloudMetadata.Version
                 ? SaveChoice.Local : SaveChoice.Unknown;
-        if (isOtherPlayer) return await IsProgressUploaded() ? SaveChoice.Cloud : SaveChoice.Unknown;
-        return IsCloudSaveOwn() ? SaveChoice.Local : SaveChoice.Unknown;
+        if (!isOtherPlayer && IsCloudSaveOwn()) return SaveChoice.Local;
+        var isContinued = storageParameters.ContainParameter<ContinueCloudSaveParameter>()
+            && ((IStorageMetadata)localMetadata).IsContinuedBy(cloudMetadata)
+            && (localMetadata.Owner == null || localMetadata.Owner.AccountId == player?.AccountId);
+        return (isOtherPlayer || isContinued) && await IsProgressUploaded() ? SaveChoice.Cloud : SaveChoice.Unknown;
     }
 
     /// <summary>Whether a player's sign-out has led to another account, which is that of this computer.</summary>
@@ -173,7 +176,7 @@ public sealed partial class LocalFirstStorageSyncStrategy
         {
             // Without this, a restart before the upload would repeat the player's question.
             (localMetadata.LastSync, localMetadata.LastDeviceId) = (cloudMetadata.LastSync, cloudMetadata.LastDeviceId);
-            (localMetadata.PendingSync, localMetadata.UploadedHash) = (0, "");
+            (localMetadata.PendingSync, localMetadata.UploadedHash, localMetadata.Branch) = (0, "", null);
         }
         // Worker threads serialize the records here, and the upload uses the cached text.
         await Local.Save<IStorageData>([.. records, localMetadata], forceSave: false);

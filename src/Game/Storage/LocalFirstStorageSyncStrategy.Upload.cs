@@ -98,7 +98,12 @@ public sealed partial class LocalFirstStorageSyncStrategy
         if (localMetadata.PendingSync == 0)
             (localMetadata.PendingSince, localMetadata.PendingId) = (time, $"{Guid.NewGuid():N}");
         localMetadata.PendingSync = time;
-        var metadata = new StorageSyncMetadata(cloudMetadata.Key, cloudMetadata.Collection) { Version = cloudMetadata.Version };
+        localMetadata.Branch ??= $"{Guid.NewGuid():N}";
+        var metadata = new StorageSyncMetadata(cloudMetadata.Key, cloudMetadata.Collection)
+        {
+            Version = cloudMetadata.Version,
+            Branch = localMetadata.Branch,
+        };
         if (dataVersion != null) metadata.DataVersion = Host.Current.Preferences.GetInteger(dataVersion.key);
         metadata.Update(time, PendingId);
         await SaveLocalMetadata();

@@ -30,6 +30,7 @@ public sealed partial class LocalFirstStorageSyncStrategy : IStorageSyncStrategy
     public bool IsSyncActive { get; private set; }
     public StorageSyncState SyncState { get; private set; }
     public bool IsSaveRefused { get; private set; }
+    public bool IsPlayerAway { get; private set; }
 
     private IStorageProvider Local => localProvider ?? throw new InvalidOperationException("The storage is not initialized.");
 
@@ -86,6 +87,8 @@ public sealed partial class LocalFirstStorageSyncStrategy : IStorageSyncStrategy
         return Task.CompletedTask;
     }
 
+    public async Task SetPlayerAway(bool isAway) => IsPlayerAway = isAway && await IsProgressUploaded();
+
     public void ClearCache()
     {
         localProvider?.ClearCache();
@@ -98,8 +101,9 @@ public sealed partial class LocalFirstStorageSyncStrategy : IStorageSyncStrategy
     public async Task Save<T>(T[] dataArray, bool forceSave, CancellationToken canceller = default) where T : IStorageData
     {
         foreach (var data in dataArray) changedSinceUpload.Add(data);
-        if (dataArray.Length > 0) unaskedLoad?.Cancel();
+        if (dataArray.Length > 0 && !IsPlayerAway) unaskedLoad?.Cancel();
         await Local.Save(dataArray, forceSave, canceller);
+        if (dataArray.Length > 0 && IsPlayerAway) await AcceptChangesByTime();
         if (IsSyncActive && forceSave && changedSinceUpload.Count == 0)
             DevLog.Log(Tag, "Sync Save | SKIP | Force Sync disabled. No data to sync.");
         var isUploadDue = forceSave && changedSinceUpload.Count > 0
@@ -117,6 +121,14 @@ public sealed partial class LocalFirstStorageSyncStrategy : IStorageSyncStrategy
         changedSinceUpload.ExceptWith(dataArray.Cast<IStorageData>());
         await Local.Remove(dataArray, canceller);
         if (cloudProvider is { IsReady: true }) await cloudProvider.Remove(dataArray, canceller);
+    }
+
+    /// <summary>Stored, because the game can be closed before the player returns.</summary>
+    private async Task AcceptChangesByTime()
+    {
+        if (await ForgetLostProgress()) return;
+        localMetadata.UploadedHash = ComputeHash(Local);
+        await SaveLocalMetadata();
     }
 
     private void SetActive(bool isActive)

@@ -25,6 +25,12 @@ public sealed record CloudSyncSelectedParameter(bool IsProgressStored = false) :
 public sealed record LocalSyncSelectedParameter(string? ReplacedVersion = null) : IParameter;
 
 /// <summary>
+/// Lets the cloud save replace the progress on this device if it only continues it, as after playing on another computer.
+/// Otherwise the player is asked.
+/// </summary>
+public sealed record ContinueCloudSaveParameter : IParameter;
+
+/// <summary>
 /// The current log-in. If passed to the initialization, it becomes the owner of a save that has none, as in older versions.
 /// </summary>
 public sealed record SaveOwnerParameter(SaveOwner value) : IParameter;

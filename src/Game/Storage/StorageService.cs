@@ -34,6 +34,7 @@ public sealed class StorageService : IStorageService
     public bool IsSyncActivating => strategy?.IsSyncActivating ?? false;
     public StorageSyncState SyncState => strategy?.SyncState ?? StorageSyncState.None;
     public bool IsSaveRefused => strategy?.IsSaveRefused ?? false;
+    public bool IsPlayerAway => strategy?.IsPlayerAway ?? false;
 
     private bool IsReady => IsInitialized && strategy != null;
     private bool CanSave => IsReady && !isSavingStopped;
@@ -63,6 +64,7 @@ public sealed class StorageService : IStorageService
     }
 
     public Task DeactivateSync() => strategy?.DeactivateSync() ?? Task.CompletedTask;
+    public Task SetPlayerAway(bool isAway) => strategy?.SetPlayerAway(isAway) ?? Task.CompletedTask;
 
     public Task Save() => CanSave ? strategy!.Save(Array.Empty<IStorageData>(), forceSave: true) : Task.CompletedTask;
 

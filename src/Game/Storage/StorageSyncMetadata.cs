@@ -39,6 +39,9 @@ public sealed class StorageSyncMetadata(string? key = null, string? collection =
     [JsonProperty("data_version", DefaultValueHandling = DefaultValueHandling.Ignore)]
     public long? DataVersion { get; set => Set(ref field, value, nameof(DataVersion)); }
 
+    [JsonProperty("branch", NullValueHandling = NullValueHandling.Ignore)]
+    public string? Branch { get; set => Set(ref field, value, nameof(Branch)); }
+
     public string Version { get; set; } = NoVersion;
 
     /// <summary>Whether the cloud has this record.</summary>
@@ -79,7 +82,7 @@ public sealed class StorageSyncMetadata(string? key = null, string? collection =
     {
         (LastSync, LastDeviceId, CurrentAppVersion) = (data.LastSync, data.LastDeviceId, data.CurrentAppVersion);
         (PendingSync, PendingSince, PendingId) = (data.PendingSync, data.PendingSince, data.PendingId);
-        (DataVersion, Version) = (data.DataVersion, data.Version);
+        (DataVersion, Version, Branch) = (data.DataVersion, data.Version, data.Branch);
         (Owner, UploadedHash) = (data.Owner, data.UploadedHash);
         Loaded?.Invoke(this);
     }

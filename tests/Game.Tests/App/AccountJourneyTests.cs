@@ -63,6 +63,7 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
         WinBattle();
         isOnline = true;
         Start();
+        Player.WaitFor(() => Game.Find<CloudSaveUserChoiceScreenLocalized>() != null);
         var choice = Game.Find<CloudSaveUserChoiceScreenLocalized>()!;
         Assert.Equal(("10", "9"), (LevelOf(choice.local), LevelOf(choice.cloud)));
         Player.Press<CloudSaveUserChoiceScreen>(screen => screen.cloudButton);
@@ -85,8 +86,8 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
         File.WriteAllText(file, text[..text.IndexOf("/*")]);
 
         Start();
-        Player.WaitFor(() => Game.Find<CloudSaveUserChoiceScreenLocalized>() != null);
-        Game.Press(Game.Find<ProgressWarning>()!.closeButton);
+        Player.Press<ProgressWarning>(warning => warning.closeButton);
+        Player.WaitFor(() => Game.Find<CloudSaveUserChoiceScreen>() != null);
         Assert.Contains(Game.Errors, error => error.Contains("levelIndex"));
         Game.Errors.Clear();
         var choice = Game.Find<CloudSaveUserChoiceScreenLocalized>()!;
@@ -305,6 +306,48 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
     }
 
     [Fact]
+    public void Account_screen_does_not_call_progress_safe_that_is_not_uploaded()
+    {
+        uploadsEverySecond = false;
+        StartInMenu(level: 8);
+        Player.SignIn();
+        Restart();
+        Player.WaitForUpload();
+        WinBattle();
+        server.Fault = ServerFault.NoReplies;
+        Player.OpenAccount();
+        Player.WaitFor(() => Game.Find<AuthenticateScreen>() != null);
+        Assert.Contains("It is not in the cloud yet.", Game.Find<AuthenticateScreen>()!.descriptionText.Text);
+        server.Fault = ServerFault.None;
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Game_that_was_left_open_for_a_day_goes_on_with_the_progress_of_another_computer(bool isInMenu)
+    {
+        StartInMenu(level: 8);
+        Player.SignIn();
+        Restart();
+        Player.WaitForUpload();
+        if (!isInMenu) Game.Press(Game.Find<TopPanelBehaviour>()!.SettingsButton);
+        Game.Host.IsFocused.Value = false;
+        Game.Wait(12);
+        Player.WaitFor(() => Game.Get<IStorageService>().IsPlayerAway == isInMenu);
+        if (isInMenu) MoveClock(TimeSpan.FromDays(1));
+        Game.Host.Run(WinOnAnotherComputer);
+
+        Game.Host.IsFocused.Value = true;
+        if (!isInMenu)
+        {
+            Game.Wait(12);
+            Assert.Equal(8, Me.CurrentLevelIndex);
+            Game.PressEscape();
+        }
+        Player.WaitFor(() => Game.Find<MainLayout>() != null && Me.CurrentLevelIndex == 9);
+    }
+
+    [Fact]
     public void Account_screen_says_that_the_server_does_not_accept_the_progress()
     {
         StartInMenu(level: 8);
@@ -458,6 +501,18 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
                 start(host);
             },
         }, waitsForSync: true);
+    }
+
+    private async Task WinOnAnotherComputer()
+    {
+        var cloud = new RemoteServicesStorageProvider(Game.Get<IRemoteServices>());
+        await cloud.Initialize([]);
+        var user = new ChunkStorageData("user_data");
+        var metadata = new StorageSyncMetadata();
+        await cloud.Load<IStorageData>([user, metadata]);
+        user.Data["user"]!["levelIndex"] = (int)user.Data["user"]!["levelIndex"]! + 1;
+        metadata.Update(metadata.LastSync + 1, "another");
+        await cloud.Save<IStorageData>([user, metadata], forceSave: true);
     }
 
     private void StartSecondProfileWithRefusedUploads()

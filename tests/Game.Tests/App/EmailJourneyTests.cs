@@ -65,6 +65,28 @@ public sealed class EmailJourneyTests : MenuJourneyTest, IDisposable
     }
 
     [Fact]
+    public void Player_goes_on_at_the_other_computer_without_a_question()
+    {
+        CreateAccount(level: 8);
+        profile = "second";
+        Start();
+        WaitForNewGame();
+        Game.Host.Post(() => Account.Authenticate().Forget());
+        Player.Press<AuthenticateScreen>(screen => screen.buttonLogin);
+        Player.WaitFor(() => Game.Find<EmailLoginScreen>() is { } form && Game.IsReachable(form.loginButton));
+        EnterAccount();
+        FinishChange();
+        for (var level = 8; level < 11; level++)
+        {
+            Assert.Equal(level, Me.CurrentLevelIndex);
+            WinBattle();
+            profile = profile == "first" ? "second" : "first";
+            Start();
+            WaitForMenu();
+        }
+    }
+
+    [Fact]
     public void Each_further_player_on_a_computer_gets_a_new_game_and_the_first_can_return()
     {
         CreateAccount(level: 8);
@@ -292,6 +314,11 @@ public sealed class EmailJourneyTests : MenuJourneyTest, IDisposable
     private void SignIn()
     {
         OpenForm();
+        EnterAccount();
+    }
+
+    private void EnterAccount()
+    {
         Type(Form.addressField, Address);
         Type(Form.passwordField, Password);
         PressKey(Key.Enter);

@@ -1,6 +1,7 @@
 using Microsoft.AspNetCore.Http;
 using Newtonsoft.Json;
 using Skirmish.Backend.Accounts.Login;
+using Skirmish.Backend.Services;
 using Skirmish.Engine.Device;
 using Skirmish.GameServer;
 using Skirmish.Storage;
@@ -27,7 +28,7 @@ public abstract class AccountTest : GameTest, IDisposable
     }
 
     /// <summary>The game after a start. Everything that it stores is kept.</summary>
-    private protected RemoteServices Start(string platformUser = "", string? address = null)
+    private protected RemoteServices Start(string platformUser = "", string? address = null, IHttpAdapter? adapter = null)
     {
         var remoteServices = new CrvRemoteServices(
             new RemoteServicesStorage(Secrets), new StubGame(), Reachability,
@@ -38,7 +39,8 @@ public abstract class AccountTest : GameTest, IDisposable
             GlobalRetryCount = 1,
         };
         remoteServices.Initialize(
-            connection, new RemoteServicesAuthParams(AllowPlatformAuth: true, AutoLoginOnStart: false, AutoDetectAccount: false));
+            connection, new RemoteServicesAuthParams(AllowPlatformAuth: true, AutoLoginOnStart: false, AutoDetectAccount: false),
+            adapter);
         return remoteServices;
     }
 

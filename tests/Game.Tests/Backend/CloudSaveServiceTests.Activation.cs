@@ -1,10 +1,12 @@
 using System.Reflection;
+using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 using Skirmish.AdsAnalytics.Analytics;
 using Skirmish.Backend.Accounts;
 using Skirmish.Backend.Accounts.CloudSave;
 using Skirmish.Backend.Accounts.Login;
 using Skirmish.Data.Purchase;
+using Skirmish.Economy.InApp;
 using Skirmish.Framework.Conditions;
 using Skirmish.Framework.Logging;
 using Skirmish.Framework.Parameters;
@@ -135,14 +137,120 @@ public sealed partial class CloudSaveServiceTests
         foreach (var (state, value) in new[] { (Host.IsMinimized, true), (Host.IsFocused, false) })
         {
             var isUploading = false;
-            user.Save(new JObject { ["value"] = (int?)user.Data["value"] + 1 ?? 1 });
             using var uploading = Frames.Every.Subscribe(_ => isUploading |= storage.SyncState == StorageSyncState.Syncing);
             state.Value = value;
+            Host.Step(150);
+            Play((int?)user.Data["value"] + 1 ?? 1);
             Host.Step(150);
             Assert.False(isUploading);
             state.Value = !value;
             Host.Run(() => Frames.Until(() => isUploading && storage.SyncState == StorageSyncState.Success));
         }
+        FinishRequests();
+    }
+
+    [Fact]
+    public void Leaving_the_window_uploads_once_what_was_played()
+    {
+        StartUp();
+        WaitForUpload();
+        Host.Run(() => cloudSave.Activate());
+        Play(2);
+        ChangeWindows(times: 1);
+        Assert.Equal(2, (int)ReadCloud().Data["value"]!);
+
+        var requests = answeredRequests;
+        ChangeWindows(times: 20);
+        Assert.InRange(requests - answeredRequests, 0, 20);
+        Play(3);
+        ChangeWindows(times: 1);
+        Assert.Equal(3, (int)ReadCloud().Data["value"]!);
+        FinishRequests();
+
+        void ChangeWindows(int times)
+        {
+            for (var i = 0; i < times; i++)
+            {
+                Host.IsFocused.Value = false;
+                // As the game's clock does.
+                user.Save(new JObject(user.Data) { ["time"] = i });
+                Host.Run(() => Frames.Until(() => storage.IsPlayerAway));
+                Host.IsFocused.Value = true;
+                Host.Step(5);
+            }
+        }
+    }
+
+    [Theory]
+    [InlineData("", 5, 0)]
+    [InlineData("a new day", 5, 0)]
+    [InlineData("something played before the upload", 2, 1)]
+    [InlineData("something played after the return", 2, 1)]
+    [InlineData("a delivered purchase", 2, 1)]
+    [InlineData("another branch", 1, 1)]
+    public void A_game_that_was_left_open_goes_on_with_the_progress_of_another_computer(
+        string change, int expectedValue, int expectedQuestions)
+    {
+        choice = new LocalSyncSelectedParameter();
+        Play(1);
+        StartUp();
+        WaitForUpload();
+        Host.Run(() => cloudSave.Activate());
+        isBroken = change == "something played before the upload";
+        if (isBroken) Play(2);
+        Host.IsFocused.Value = false;
+        Host.Step(700);
+        Host.Run(() => Frames.Until(() => storage.SyncState != StorageSyncState.Syncing));
+        isBroken = false;
+
+        PlayOnAnotherComputer(value: 5, isSameBranch: change != "another branch");
+        if (change == "a new day") user.Save(new JObject(user.Data) { ["day"] = 2 });
+        if (change == "a delivered purchase")
+        {
+            user.Save(new JObject { ["value"] = 2 });
+            Buy();
+        }
+        Host.Step(10);
+        Host.IsFocused.Value = true;
+        if (change == "something played after the return") Play(2);
+        Host.Run(() => Frames.Until(() => cloudSave.IsProgressReplaced || EventLog.Count > 0));
+        Assert.Equal((expectedValue, expectedQuestions), ((int)user.Data["value"]!, EventLog.Count));
+        FinishRequests();
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Progress_of_another_computer_interrupts_no_battle_and_no_popup(bool isInBattle)
+    {
+        StartUp();
+        WaitForUpload();
+        Host.Run(() => isInBattle ? cloudSave.Activate(new CloudSaveActivateSilentParameter()) : cloudSave.Activate());
+        isMenuIdle = isInBattle;
+        Host.IsFocused.Value = false;
+        PlayOnAnotherComputer(value: 5, isSameBranch: true);
+        Host.IsFocused.Value = true;
+        for (var i = 0; i < 5; i++) ReadCloud();
+        Assert.False(cloudSave.IsProgressReplaced);
+        isMenuIdle = true;
+        Host.Run(() => cloudSave.Activate());
+        Host.Run(() => Frames.Until(() => cloudSave.IsProgressReplaced));
+        FinishRequests();
+    }
+
+    [Fact]
+    public void Player_learns_that_newer_progress_could_not_be_loaded()
+    {
+        StartUp();
+        WaitForUpload();
+        Host.Run(() => cloudSave.Activate());
+        PlayOnAnotherComputer(value: 5, isSameBranch: true);
+        whileLoading = () => isBroken = true;
+        Host.IsFocused.Value = false;
+        Host.IsFocused.Value = true;
+        Host.Run(() => Frames.Until(() => !Host.Preferences.ErrorMessages.IsEmpty));
+        Assert.Contains("could not be loaded", Host.Preferences.ErrorMessages.Single());
+        FinishRequests();
     }
 
     [Fact]
@@ -156,6 +264,28 @@ public sealed partial class CloudSaveServiceTests
         Assert.Null(Host.Scenes.Find<CloudSaveMonoEvents>());
     }
 
-    private void Buy() => cloudSave.PurchaseSuccess(
-        new BillingProduct("coins", BillingProductKind.Consumable, new BillingProductMetadata("", "", "", "", 1)), "shop");
+    private void Play(int value)
+    {
+        Host.Pointers.Press(0, default);
+        Host.Pointers.Release(0);
+        Host.Step();
+        user.Save(new JObject { ["value"] = value });
+        Host.Step(5);
+    }
+
+    private void PlayOnAnotherComputer(int value, bool isSameBranch)
+    {
+        var metadata = new StorageSyncMetadata();
+        Host.Run(() => cloud.Load([metadata]));
+        metadata.Update(metadata.LastSync + 1, "another");
+        if (!isSameBranch) metadata.Branch = "another";
+        WriteToCloud(new("user_data", "user_data", $$$"""{"data":{"value":{{{value}}}}}"""),
+            new(metadata.Collection, metadata.Key, JsonConvert.SerializeObject(metadata)));
+    }
+
+    private void Buy()
+    {
+        var product = new BillingProduct("coins", BillingProductKind.Consumable, new BillingProductMetadata("", "", "", "", 1));
+        ((Store)store).PurchaseResult(new InAppPurchaseSuccess(product, new InAppTransaction(product.Id, "shop", [])));
+    }
 }

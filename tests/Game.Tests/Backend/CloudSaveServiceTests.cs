@@ -1,9 +1,11 @@
+using System.Reflection;
 using Microsoft.AspNetCore.Http;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 using Skirmish.Backend.Accounts.CloudSave;
 using Skirmish.Backend.Accounts.Login;
 using Skirmish.Backend.Nakama;
+using Skirmish.Economy.InApp;
 using Skirmish.Framework.Conditions;
 using Skirmish.Framework.Parameters;
 using Skirmish.Storage;
@@ -19,10 +21,12 @@ public sealed partial class CloudSaveServiceTests : AccountTest
     // Frames run faster than the server answers, so a periodic upload could become due during any request.
     private readonly CloudSaveConfig config = new() { SaveToCloudDelay = 0, AwaitTimeStart = 1e6, AwaitTimeRepeat = 1e6 };
     private readonly CloudSaveService cloudSave;
-    private bool isBroken, isQuestionRepeated;
+    private bool isBroken, isQuestionRepeated, isMenuIdle = true;
     private int answeredRequests = int.MaxValue;
     private string? damagedValue, senselessReply;
     private IParameter? choice;
+    private readonly IInAppService store = DispatchProxy.Create<IInAppService, Store>();
+    private Action whileLoading = () => { };
 
     public CloudSaveServiceTests()
     {
@@ -255,8 +259,8 @@ public sealed partial class CloudSaveServiceTests : AccountTest
     {
         var conditions = new ConditionsService();
         conditions.Register(new OrConditionProcessor(conditions));
-        return new CloudSaveService(
-            new Screens(this), storage, config, conditions, remoteServices, remoteServices.Provider);
+        return new CloudSaveServiceExtended(
+            store, new Screens(this), storage, config, conditions, remoteServices, remoteServices.Provider);
     }
 
     private void StartUp()
@@ -286,10 +290,36 @@ public sealed partial class CloudSaveServiceTests : AccountTest
         return stored;
     }
 
+    /// <summary>The test runner would wait forever for a request that ends after the last frame.</summary>
+    private void FinishRequests()
+    {
+        Host.Run(() => Frames.Until(() => storage.SyncState != StorageSyncState.Syncing));
+        Host.Run(cloudSave.Interrupt);
+    }
+
     private void WaitForUpload() => Host.Run(() => Frames.Until(() => storage.SyncState == StorageSyncState.Success));
+
+    internal class Store : DispatchProxy
+    {
+        public Action<IInAppPurchaseResult> PurchaseResult { get; private set; } = _ => { };
+
+        protected override object? Invoke(MethodInfo? targetMethod, object?[]? args)
+        {
+            if (targetMethod?.Name == "add_PurchaseResult") PurchaseResult += (Action<IInAppPurchaseResult>)args![0]!;
+            return null;
+        }
+    }
 
     private sealed class Screens(CloudSaveServiceTests test) : ICloudSaveScreens
     {
+        public bool IsMenuIdle => test.isMenuIdle;
+
+        public Task ShowLoading(Func<Task> load)
+        {
+            test.whileLoading();
+            return load();
+        }
+
         public async Task<IParameter> ChooseProgress(CloudSaveUserChoiceScreenData data)
         {
             if (test.choice == null) throw new InvalidOperationException("There is nothing to choose.");

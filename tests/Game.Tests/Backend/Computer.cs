@@ -55,6 +55,9 @@ internal sealed class Computer : IDisposable, ICloudSaveScreens, IAccountScreens
 
     public bool IsOpen { get; private set; }
 
+    /// <summary>Whether the window loses and regains the focus at random moments. Without it, time changes the progress.</summary>
+    public bool ChangesWindows { get; init; }
+
     /// <summary>What the player has decided to delete when asked to choose a save.</summary>
     public HashSet<int> Deleted { get; } = [];
 
@@ -68,6 +71,7 @@ internal sealed class Computer : IDisposable, ICloudSaveScreens, IAccountScreens
 
     public List<string> Log { get; } = [];
 
+    bool ICloudSaveScreens.IsMenuIdle => !manager.IsLoggingIn && !manager.IsLoggingOut && !isChoosing;
     bool IPlatformAccount.IsSupported => !usesEmail;
     bool IPlatformAccount.IsLogEnabled { get; set; }
     bool IPlatformAccount.IsSignedIn => true;
@@ -97,6 +101,11 @@ internal sealed class Computer : IDisposable, ICloudSaveScreens, IAccountScreens
 
     public void Play(int number) => Run(() =>
     {
+        Host.Current.IsFocused.Value = true;
+        Host.Current.Pointers.Press(0, default);
+        Host.Current.Pointers.Release(0);
+        Host.Current.Step();
+        Await(() => startup);
         foreach (var chunk in chunks)
             chunk.Save(new JObject { ["numbers"] = new JArray(Read(chunk).Append(number)) });
         Host.Current.Step(5);
@@ -137,6 +146,8 @@ internal sealed class Computer : IDisposable, ICloudSaveScreens, IAccountScreens
         });
         return wasDue;
     }
+
+    public Task ShowLoading(Func<Task> load) => load();
 
     public async Task<IParameter> ChooseProgress(CloudSaveUserChoiceScreenData data)
     {
@@ -250,6 +261,13 @@ internal sealed class Computer : IDisposable, ICloudSaveScreens, IAccountScreens
         foreach (var service in new IDisposable[] { storage, remoteServices, cloudSave, manager })
             host.Closing += service.Dispose;
         startup = StartUp();
+        if (ChangesWindows) Frames.Every.Where(_ => random.Next(300) == 0).Subscribe(frame => ChangeWindow(host, frame));
+    }
+
+    private void ChangeWindow(Host host, long frame)
+    {
+        if (!host.IsFocused.Value && startup.IsCompleted) chunks[0].Save(new JObject(chunks[0].Data) { ["time"] = frame });
+        host.IsFocused.Value = !host.IsFocused.Value;
     }
 
     private async Task StartUp()

@@ -2,6 +2,8 @@ using System.Collections.Concurrent;
 using Microsoft.AspNetCore.Http;
 using Skirmish.Backend.Accounts.CloudSave;
 using Skirmish.Backend.Accounts.Login;
+using Skirmish.Backend.Services;
+using Skirmish.Backend.Services.Logging;
 using Skirmish.Engine.Device;
 using Skirmish.Framework.Logging;
 using Skirmish.Storage;
@@ -23,6 +25,23 @@ public sealed class LoginTests : AccountTest
         var account = Start().CurrentAccountId;
         Assert.False(Assert.IsType<RemoteServicesLoginResultSuccess>(LogIn(Start(), createAccount: false)).IsCreated);
         Assert.Equal(account, Start().CurrentAccountId);
+    }
+
+    [Fact]
+    public void Game_can_be_closed_during_a_log_in()
+    {
+        var adapter = new WaitingAdapter("/v2/account");
+        var game = Start(adapter: adapter);
+        Host.Run(() =>
+        {
+            game.Login(createAccount: true, forceNativeLogin: false, breakOnAccountChange: false).Forget();
+            return Frames.Until(() => adapter.IsWaiting);
+        });
+        Host.Run(() =>
+        {
+            game.Dispose();
+            return Task.CompletedTask;
+        });
     }
 
     [Fact]
@@ -249,5 +268,25 @@ public sealed class LoginTests : AccountTest
         if (!isBroken || !context.Request.Path.Value!.StartsWith(brokenPath, StringComparison.Ordinal)) return answer();
         context.Response.StatusCode = errorStatus;
         return context.Response.WriteAsync(errorPage);
+    }
+
+    /// <summary>Does not answer one path until the request is cancelled, which then ends within the call of the cancellation.</summary>
+    private sealed class WaitingAdapter(string path) : IHttpAdapter
+    {
+        public bool IsWaiting { get; private set; }
+        public Func<Exception, bool> TransientExceptionDelegate => NakamaWebRequestAdapter.IsTransientException;
+        public IClientLogger? Logger { get; set; }
+
+        public Task<string> SendAsync(
+            string method, Uri uri, IEnumerable<KeyValuePair<string, string>> headers, byte[]? body, int timeout,
+            CancellationToken canceller)
+        {
+            if (uri.AbsolutePath != path)
+                return NakamaWebRequestAdapter.Instance.SendAsync(method, uri, headers, body, timeout, canceller);
+            IsWaiting = true;
+            var answer = new TaskCompletionSource<string>();
+            canceller.Register(() => answer.TrySetCanceled(canceller));
+            return answer.Task;
+        }
     }
 }

@@ -32,14 +32,19 @@ public sealed class TwoComputersTests : IDisposable
     [InlineData(1, true)]
     [InlineData(2, true)]
     [InlineData(3, true)]
+    [InlineData(5072, true)]
     [InlineData(1, false, true)]
     [InlineData(1, true, true)]
-    public void No_progress_is_lost_unless_the_player_has_chosen_so(int seed, bool usesEmail, bool closesDuringSignIn = false)
+    [InlineData(5115, false, true)]
+    [InlineData(1, false, false, true)]
+    [InlineData(1, true, true, true)]
+    public void No_progress_is_lost_unless_the_player_has_chosen_so(
+        int seed, bool usesEmail, bool closesDuringSignIn = false, bool changesWindows = false)
     {
         this.closesDuringSignIn = closesDuringSignIn;
         var random = new Random(seed);
         Computer[] computers = [.. new[] { "first", "second" }.Select(name =>
-            new Computer(server, Path.Combine(folder.FullName, name), random.Next(), usesEmail))];
+            new Computer(server, Path.Combine(folder.FullName, name), random.Next(), usesEmail) { ChangesWindows = changesWindows })];
         try
         {
             var clouds = ReadClouds();
@@ -93,6 +98,27 @@ public sealed class TwoComputersTests : IDisposable
             if (!second.IsSignedIn) second.SignInOrOut();
             Assert.Equal([1], second.Progress);
         }
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void Player_chooses_between_the_saves_of_the_account_before_signing_out_of_it(int seed)
+    {
+        using var first = new Computer(server, Path.Combine(folder.FullName, "first"), seed, usesEmail: true);
+        using var second = new Computer(server, Path.Combine(folder.FullName, "second"), seed, usesEmail: true);
+        first.Open();
+        first.Play(1);
+        first.SignInOrOut();
+        second.Open();
+        second.SignInOrOut();
+        first.Play(2);
+        first.Close();
+        second.Play(3);
+        second.SignInOrOut();
+        Assert.StartsWith("1 3 | 1 2", Assert.Single(second.Log));
+        Assert.Equal((true, 0), (second.IsSignedOut, second.Progress.Length));
+        Assert.Equal(second.Deleted.Contains(2) ? [1, 3] : [1, 2], ReadClouds().Values.Single(numbers => numbers.Length > 0));
     }
 
     /// <summary>

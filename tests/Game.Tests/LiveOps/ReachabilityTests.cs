@@ -25,6 +25,20 @@ public sealed class ReachabilityTests : GameTest
     }
 
     [Fact]
+    public void Address_that_does_not_answer_is_logged_once()
+    {
+        Host.Log.PrintToConsole = false;
+        Host.Log.Written += entry => EventLog.Add(entry.Text);
+        using var closedPort = new TcpListener(IPAddress.Loopback, 0);
+        closedPort.Start();
+        var config = new InternetReachabilityConfig { CheckUrl = $"http://{closedPort.LocalEndpoint}/", CheckTimeout = 0 };
+        closedPort.Stop();
+        using var service = new InternetReachabilityService(clock, config);
+        for (var check = 0; check < 2; check++) Assert.False(Host.Run(service.CheckInternetReachability));
+        Assert.StartsWith($"{config.CheckUrl} does not answer: ", Assert.Single(EventLog));
+    }
+
+    [Fact]
     public void Start_of_the_game_goes_on_before_a_slow_server_answers()
     {
         // Accepts connections, but never answers.

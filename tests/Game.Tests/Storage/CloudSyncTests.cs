@@ -56,11 +56,47 @@ public sealed class CloudSyncTests : IDisposable
         second.Play(level: 7, quests: 7);
         second.SaveToCloud();
         first = new Device(this, "a");
-        first.Activate();
-        Assert.Equal((1, 5), (first.Questions, first.Progress.Level));
+        first.Activate(new ContinueCloudSaveParameter());
+        // The second device has gone on from this progress, or has replaced it.
+        Assert.Equal(takesCloudSave ? (0, 7) : (1, 5), (first.Questions, first.Progress.Level));
         second = new Device(this, "b");
         second.Activate();
         Assert.Equal(0, second.Questions);
+    }
+
+    [Fact]
+    public void Cloud_save_that_may_not_continue_the_progress_is_not_taken_without_a_question()
+    {
+        var device = new Device(this, "a");
+        device.Play(level: 5);
+        device.Activate();
+        var backup = cloud.Objects.ToDictionary();
+        device.Play(level: 9);
+        device.SaveToCloud();
+
+        // An older version of the game has replaced the cloud save.
+        var metadata = JObject.Parse(cloud.Objects["storage_sync_metadata"]);
+        metadata["lastSync"] = (long)metadata["lastSync"]! + 1;
+        metadata.Remove("branch");
+        cloud.Objects["storage_sync_metadata"] = $"{metadata}";
+        ExpectQuestion();
+
+        // On this device too.
+        var stored = JObject.Parse(host.Preferences.GetString("a.storage_sync_metadata"));
+        stored.Remove("branch");
+        host.Preferences.SetString("a.storage_sync_metadata", $"{stored}");
+        ExpectQuestion();
+
+        // The server was restored from a backup.
+        foreach (var (key, value) in backup) cloud.Objects[key] = value;
+        ExpectQuestion();
+
+        void ExpectQuestion()
+        {
+            device = new Device(this, "a");
+            device.Activate(new ContinueCloudSaveParameter());
+            Assert.Equal((1, 9), (device.Questions, device.Progress.Level));
+        }
     }
 
     [Fact]

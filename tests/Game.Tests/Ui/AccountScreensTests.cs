@@ -1,3 +1,4 @@
+using Skirmish.App;
 using Skirmish.Backend.Accounts;
 using Skirmish.Backend.Accounts.CloudSave;
 using Skirmish.Backend.Accounts.Login;
@@ -25,6 +26,17 @@ public sealed class AccountScreensTests : ScreenTest
         Choose(screen => screen.localButton);
         Assert.IsType<LocalSyncSelectedParameter>(Game.Host.Run(() => choice));
         Assert.Null(Game.Get<INavigation>().CurrentScreen);
+    }
+
+    [Fact]
+    public void A_message_about_the_progress_does_not_cover_the_choice_that_follows_it()
+    {
+        var message = Game.Host.Assets.Instantiate<ProgressWarning>("ProgressWarning.prefab");
+        StartChoice();
+        Assert.Null(Game.Get<INavigation>().CurrentScreen);
+        Click(message.closeButton);
+        Game.Wait(1);
+        Assert.IsAssignableFrom<ICloudSaveUserChoiceScreen>(Game.Get<INavigation>().CurrentScreen);
     }
 
     [Theory]

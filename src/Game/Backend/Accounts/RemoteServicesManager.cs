@@ -154,13 +154,16 @@ public sealed partial class RemoteServicesManager : IRemoteServicesManager
         var wait = new ServerWait(
             GameSettings.Current.Server is { SignInTimeout: > 0 and var limit } ? limit : double.PositiveInfinity,
             () => remoteServices.IsAskingPlayer);
-        var saving = cloudSave.SaveAll();
-        if (!await wait.For(saving))
+        var isStored = await SaveAll(wait);
+        if (cloudSave.IsAnswerMissing)
         {
-            saving.Forget();
-            return false;
+            // Another computer has replaced the cloud save. After the change, the player could only choose between this progress and
+            // that of the other account.
+            await cloudSave.Activate(
+                new ForceSyncActivationParameter(), new AwaitMaxTimeParameter((float)wait.Remaining));
+            isStored = cloudSave.IsProgressReplaced ? true : await SaveAll(wait);
         }
-        var isProgressStored = await saving;
+        if (isStored is not { } isProgressStored) return false;
         if (isProgressStored) Host.Current.Preferences.SetString(LEFT_ACCOUNT_KEY, previousAccountId);
         var isSyncDue = false;
         try
@@ -179,6 +182,15 @@ public sealed partial class RemoteServicesManager : IRemoteServicesManager
         }
     }
 
+    /// <summary>Returns whether the account contains all progress, or null if the server does not answer.</summary>
+    private async Task<bool?> SaveAll(ServerWait wait)
+    {
+        var saving = cloudSave.SaveAll();
+        if (await wait.For(saving)) return await saving;
+        saving.Forget();
+        return null;
+    }
+
     private async Task<bool> TryChange(Task<bool> change, ServerWait wait)
     {
         if (!await wait.For(change)) remoteServices.CancelLogin();
@@ -194,7 +206,9 @@ public sealed partial class RemoteServicesManager : IRemoteServicesManager
     {
         List<IParameter> updated = [.. parameters];
         if (!updated.ContainParameter<ForceSyncActivationParameter>()) updated.Add(new ForceSyncActivationParameter());
-        if (IsAccountChanged(previousAccountId) && (isProgressStored || !remoteServices.Provider.HasUserProgress()))
+        var isChanged = IsAccountChanged(previousAccountId);
+        // A new computer has no previous account.
+        if (isChanged && isProgressStored || (isChanged || IsLoggingIn) && !remoteServices.Provider.HasUserProgress())
             updated.Add(new CloudSyncSelectedParameter(isProgressStored));
         return [.. updated];
     }

@@ -14,7 +14,7 @@ public sealed class InternetReachabilityService : IInternetReachabilityService
     private readonly IDatetimeService datetimeService;
     private readonly IInternetReachabilityConfig config;
     private readonly CompositeDisposable subscriptions = [];
-    private bool isCheckActive = true;
+    private bool isCheckActive = true, isFailureLogged;
     private long lastCheckTime;
     private TaskCompletionSource<bool>? checkInternetReachabilityCompletionSource;
 
@@ -105,10 +105,19 @@ public sealed class InternetReachabilityService : IInternetReachabilityService
             if (reply.Result == WebResult.NotSecure)
                 ServerProblems.Report($"{config.CheckUrl} has no trusted certificate or does not speak https: {reply.Error}");
             else if (reply.Status is >= 400 and < 500) ServerProblems.Report($"{config.CheckUrl} answers {reply.Error}.");
+            else LogFailure(reply.Error);
         }
         catch (Exception error) when (!host.Token.IsCancellationRequested) { DevLog.Log(Tag, error.Message); }
         DevLog.Log(Tag, "No internet connection.");
         return false;
+    }
+
+    /// <summary>Once in a run, because a player can be offline for hours. A wrong host name or port looks the same.</summary>
+    private void LogFailure(string error)
+    {
+        if (isFailureLogged) return;
+        isFailureLogged = true;
+        host.Log.Warning($"{config.CheckUrl} does not answer: {error}");
     }
 
     private void PeriodicUpdate()

@@ -12,6 +12,8 @@ public sealed class AccountScreens(
     INavigation navigation, IUserService userService, IRemoteServices remoteServices, ICloudSaveService cloudSave,
     IStorageService storageService) : IAccountScreens
 {
+    private const double MaxUploadSeconds = 1;
+
     public async Task<IRemoteServicesConnection> ShowDebugConnection(
         IRemoteServicesConnection proposed, IReadOnlyList<IRemoteServicesConnection> available)
     {
@@ -25,6 +27,12 @@ public sealed class AccountScreens(
 
     public async Task<bool> ShowAccount()
     {
+        if (storageService.IsSyncActive)
+        {
+            var upload = cloudSave.Save();
+            var due = RealTime.Now + MaxUploadSeconds;
+            await Frames.Until(() => upload.IsCompleted || RealTime.Now >= due);
+        }
         var profile = userService.ProfileManager;
         var platform = remoteServices.AuthProviderPlatform;
         var metadata = new StorageSyncMetadata();
@@ -37,7 +45,8 @@ public sealed class AccountScreens(
                 IsEmail = platform is RemoteServicesAuthProviderEmail,
                 SyncStatus = storageService.IsSaveRefused ? SyncStatus.Refused
                     : storageService.SyncState == StorageSyncState.Failed ? SyncStatus.Failed
-                    : metadata.IsUploaded && storageService.IsSyncActive ? SyncStatus.Synced : SyncStatus.Pending,
+                    : metadata.IsUploaded && storageService is { IsSyncActive: true, SyncState: not StorageSyncState.Syncing }
+                        ? SyncStatus.Synced : SyncStatus.Pending,
             },
             releaseOnHide: true);
         return await screen.Result;

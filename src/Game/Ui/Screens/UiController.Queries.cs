@@ -14,6 +14,10 @@ public sealed partial class UiController : ITopLayoutSource
 
     public bool HasAnyOverlays() => currentLayouts.TopOverlays.Any();
 
+    /// <summary>Whether only the main menu or the garage is open, without overlays or pending requests.</summary>
+    public bool IsMenuIdle => currentLayouts.Entries.Any()
+        && IsOnly(layout => layout is IMenuLayout { MenuButtonType: MenuButtonType.Main or MenuButtonType.Garage });
+
     /// <summary>Waits until only the main menu, the garage or the shop is open, without overlays or pending requests.</summary>
     public Task WaitMainLayoutComplete(bool shouldWaitMainLayout, CancellationToken token = default) =>
         WaitUntilOnly(layout => layout is IMenuLayout, shouldWaitMainLayout, token);
@@ -24,6 +28,9 @@ public sealed partial class UiController : ITopLayoutSource
 
     private static bool IsMainMenu(BaseLayout layout) => layout is IMenuLayout { MenuButtonType: MenuButtonType.Main };
 
+    private bool IsOnly(Func<BaseLayout, bool> isAllowed) =>
+        currentLayouts.Entries.All(isAllowed) && !currentLayouts.Overlays.Any() && !IsStartedShowing;
+
     private bool HasOpenMenuLayouts() => currentLayouts.Entries.Any(layout => layout is IMenuLayout);
 
     private async Task WaitUntilOnly(Func<BaseLayout, bool> isAllowed, bool shouldWaitMainLayout, CancellationToken token)
@@ -32,7 +39,7 @@ public sealed partial class UiController : ITopLayoutSource
         await WaitFor(() => currentLayouts.Entries.Any(shouldWaitMainLayout ? IsMainMenu : isAllowed));
         if (currentLayouts.Entries.FirstOrDefault(IsMainMenu) is IMenuLayout main) await WaitFor(() => main.IsInitialized);
         await WaitFor(() => currentLayouts.Entries.Any(isAllowed));
-        await WaitFor(() => currentLayouts.Entries.All(isAllowed) && !currentLayouts.Overlays.Any() && !IsStartedShowing);
+        await WaitFor(() => IsOnly(isAllowed));
 
         Task WaitFor(Func<bool> condition) => condition() ? Task.CompletedTask : Frames.Until(condition, token);
     }

@@ -12,15 +12,15 @@ public partial class CloudSaveService
         + "You continue with the progress on this computer, and the game will try again.";
 
     private CancellationTokenSource? needCancellationTokenSource;
-    private (IStorageMetadata Local, IStorageMetadata Cloud)? conflict;
-    private string? neededVersion;
-    private bool isUpdateShown, isActivatingSilent, isActivatingSync, isAsking, isAnswerMissing, isChoiceApplied;
+    private Activation activation = new() { IsOver = true };
+    private bool isUpdateShown, isActivatingSilent, isActivatingSync;
 
     public event Action? DataSynced;
     public event Action? UserSelect;
     public event Action<int>? UserSelected;
 
     public bool IsProgressReplaced { get; private set; }
+    public bool IsAnswerMissing => activation.IsAnswerMissing;
 
     private Task ActivateSync(string placement, IParameter[] parameters)
     {
@@ -50,27 +50,24 @@ public partial class CloudSaveService
 
     private async Task AskDuring(Func<Task> synchronize)
     {
-        conflict = null;
-        neededVersion = null;
-        isAnswerMissing = isChoiceApplied = false;
-        isAsking = true;
+        activation = new Activation();
         try
         {
             await synchronize();
             // Another device can replace the cloud save again before the answer.
-            while (!storageService.IsSyncActive && conflict is var (local, cloud))
+            while (!storageService.IsSyncActive && activation.Conflict is var (local, cloud))
             {
-                conflict = null;
+                activation.Conflict = null;
                 await Ask(canceller => Choose(local, cloud, canceller));
             }
-            if (neededVersion != null && !isUpdateShown) await Ask(_ => ShowAppUpdate(neededVersion));
+            if (activation.NeededVersion is { } version && !isUpdateShown) await Ask(_ => ShowAppUpdate(version));
         }
         finally
         {
-            isAsking = false;
-            isAnswerMissing &= !storageService.IsSyncActive;
+            activation.IsOver = true;
+            activation.IsAnswerMissing &= !storageService.IsSyncActive;
             // Also after an error, because the game must restart when its progress was replaced.
-            if (isChoiceApplied || IsProgressReplaced) DataSynced?.Invoke();
+            if (activation.IsChoiceApplied || IsProgressReplaced) DataSynced?.Invoke();
         }
     }
 
@@ -80,14 +77,14 @@ public partial class CloudSaveService
     /// </summary>
     private void OnQuestion(Action remember)
     {
-        if (!isAsking && !ignoresQuestions && activatingTask.IsCompleted)
+        if (activation.IsOver && !ignoresQuestions && activatingTask.IsCompleted)
             activatingTask = Guarded("REPLACED", [], Remember);
         else Remember();
 
         Task Remember()
         {
             remember();
-            isAnswerMissing = true;
+            activation.IsAnswerMissing = true;
             return Task.CompletedTask;
         }
     }
@@ -115,6 +112,7 @@ public partial class CloudSaveService
     {
         // The question can wait for a whole battle. Without a log-in, the cloud save would look empty.
         if (StorageProviderCloud is not { IsReady: true } cloudProvider || StorageProviderLocal is not { } localProvider) return;
+        if (localMetadata.IsContinuedBy(cloudMetadata) && await TryContinue()) return;
         var (dataCloud, dataLocal) =
             (remoteServicesProvider.GetRequiredStorages(), remoteServicesProvider.GetRequiredStorages());
         // In one request, because the answer may only replace the save that the player sees.
@@ -123,7 +121,7 @@ public partial class CloudSaveService
         if (isActivatingSilent)
         {
             // The player has left the menu in the meantime.
-            conflict ??= (localMetadata, cloudMetadata);
+            activation.Conflict ??= (localMetadata, cloudMetadata);
             return;
         }
         // From now on, the start and the menu wait for the answer.
@@ -142,8 +140,30 @@ public partial class CloudSaveService
                 PlayerCloud = areDifferentPlayers ? player.PlayerName : "",
                 PlayerLocal = areDifferentPlayers ? owner!.PlayerName : "",
             });
-        isChoiceApplied = storageService.IsSyncActive;
+        activation.IsChoiceApplied = storageService.IsSyncActive;
         UserSelected?.Invoke(choice is LocalSyncSelectedParameter ? 0 : 1);
+    }
+
+    /// <summary>
+    /// Takes the cloud save without a question if the player has gone on at another computer and has played nothing new here.
+    /// </summary>
+    private async Task<bool> TryContinue()
+    {
+        isActivatingSync = true;
+        try
+        {
+            await screens.ShowLoading(() => isActivatingSilent ? Task.CompletedTask
+                : storageService.ActivateSync(new ForceSyncActivationParameter(), new ContinueCloudSaveParameter()));
+        }
+        // The player has played on in the meantime.
+        catch (OperationCanceledException) { }
+        catch
+        {
+            host.Preferences.ReportError(NotLoadedMessage);
+            throw;
+        }
+        activation.Conflict = null;
+        return storageService.IsSyncActive;
     }
 
     private SaveOwner GetOwner(IRemoteServicesAuthProvider? provider)
@@ -170,13 +190,26 @@ public partial class CloudSaveService
         DateTimeOffset.FromUnixTimeSeconds(metadata.LastSync).LocalDateTime;
 
     private void OnNeedUserChose(IStorageMetadata local, IStorageMetadata cloud) =>
-        OnQuestion(() => conflict = (local, cloud));
+        OnQuestion(() => activation.Conflict = (local, cloud));
 
-    private void OnNeedAppUpdate(string version) => OnQuestion(() => neededVersion = version);
+    private void OnNeedAppUpdate(string version) => OnQuestion(() => activation.NeededVersion = version);
 
     private void OnCloudSaveLoaded()
     {
         storageService.StopSaving();
         IsProgressReplaced = true;
+    }
+
+    /// <summary>What an activation has found out and what the player has answered.</summary>
+    private sealed class Activation
+    {
+        public (IStorageMetadata Local, IStorageMetadata Cloud)? Conflict { get; set; }
+
+        /// <summary>The version of the game that can read the cloud save.</summary>
+        public string? NeededVersion { get; set; }
+
+        public bool IsAnswerMissing { get; set; }
+        public bool IsChoiceApplied { get; set; }
+        public bool IsOver { get; set; }
     }
 }

@@ -1,3 +1,4 @@
+using System.Reactive.Disposables;
 using Skirmish.Backend.Accounts.Login;
 using Skirmish.Data.Migration;
 using Skirmish.Data.Purchase;
@@ -18,9 +19,9 @@ public partial class CloudSaveService(
     private readonly Host host = Host.Current;
     private readonly CloudSaveMonoEvents cloudSaveMonoEvents = CloudSaveMonoEvents.Create();
     private readonly CancellationTokenSource globalCancellationTokenSource = new();
+    private readonly CompositeDisposable subscriptions = [];
     private IStorageSyncStrategy? storageSyncStrategy;
     private Task activatingTask = Task.CompletedTask;
-    private IDisposable? updateDisposable;
     private bool isActivateForce, ignoresQuestions;
     private double lastSync = double.NegativeInfinity;
 
@@ -49,7 +50,8 @@ public partial class CloudSaveService(
         storageService.CloudSaveLoaded += OnCloudSaveLoaded;
         storageSyncStrategy = cloudSaveConfig.StorageStrategy;
         await storageService.Initialize(storageSyncStrategy, [.. all]);
-        updateDisposable = GameTime.Every(1).Subscribe(_ => SaveWhenDue());
+        GameTime.Every(1).Subscribe(_ => SaveWhenDue()).AddTo(subscriptions);
+        ObserveAbsence();
         host.Leaving += SaveFinally;
     }
 
@@ -127,7 +129,7 @@ public partial class CloudSaveService(
 
     public virtual void Dispose()
     {
-        updateDisposable?.Dispose();
+        subscriptions.Dispose();
         host.Leaving -= SaveFinally;
         globalCancellationTokenSource.Cancel();
         storageService.DeactivateSync().Forget();
@@ -156,7 +158,7 @@ public partial class CloudSaveService(
         var isForced = parameters.ContainParameter<ForceSyncActivationParameter>();
         if (IsConnected && !isForced) return;
         // IsSyncActivating also stays true until the player has answered. In that case, this activation asks again.
-        if (storageService.IsSyncActivating && !isAnswerMissing && !isForced)
+        if (storageService.IsSyncActivating && !IsAnswerMissing && !isForced)
         {
             DevLog.LogError(ICloudSaveService.TAG, "Cloud save is already activating. Please wait for it to finish.");
             return;

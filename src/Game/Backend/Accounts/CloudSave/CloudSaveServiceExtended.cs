@@ -27,6 +27,8 @@ public sealed class CloudSaveServiceExtended : CloudSaveService
 
     private void OnPurchaseResult(IInAppPurchaseResult result)
     {
+        // A deferred purchase can be delivered at any time.
+        EndAbsence();
         if (result is InAppPurchaseSuccess { Transaction.Placement: not ("restore" or "unknown") } success)
             PurchaseSuccess(success.Product, success.Transaction.Placement);
     }

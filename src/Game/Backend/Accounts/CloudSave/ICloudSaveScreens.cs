@@ -3,9 +3,18 @@ using Skirmish.Storage;
 
 namespace Skirmish.Backend.Accounts.CloudSave;
 
-/// <summary>The questions of the cloud save to the player.</summary>
+/// <summary>What the cloud save shows to the player.</summary>
 public interface ICloudSaveScreens
 {
+    /// <summary>
+    /// Whether the menu is open with nothing above it. The player then earns nothing without a click, and a restart of the game
+    /// interrupts nothing.
+    /// </summary>
+    bool IsMenuIdle { get; }
+
+    /// <summary>Covers the game while a cloud save is loaded.</summary>
+    Task ShowLoading(Func<Task> load);
+
     /// <summary>
     /// Lets the player choose between two saves and applies the choice. If the cloud save cannot be loaded, the player can choose
     /// again. Returns a <see cref="CloudSyncSelectedParameter"/> or a <see cref="LocalSyncSelectedParameter"/>.

@@ -26,6 +26,9 @@ public interface ICloudSaveService : IDisposable
     /// </summary>
     bool IsProgressReplaced { get; }
 
+    /// <summary>Whether the player still has to choose between two saves. The next activation asks.</summary>
+    bool IsAnswerMissing { get; }
+
     /// <summary>Null before <see cref="Initialize"/>, as is the other provider.</summary>
     IStorageProvider? StorageProviderLocal { get; }
 

@@ -112,7 +112,10 @@ public partial class RemoteServices(
 
     public virtual void Dispose()
     {
-        foreach (var source in new[] { getAccountTokenSource, updateDeviceTokenSource, loginTokenSource }) source?.Cancel();
+        getAccountTokenSource?.Cancel();
+        // The first cancellation can end the log-in, which disposes the other sources.
+        updateDeviceTokenSource?.Cancel();
+        loginTokenSource?.Cancel();
         AuthProviderDevice?.Dispose();
         AuthProviderPlatform?.Dispose();
     }

@@ -1,13 +1,26 @@
 using Skirmish.Backend.Accounts.CloudSave;
+using Skirmish.Framework.Messages;
 using Skirmish.Framework.Parameters;
+using Skirmish.Ui.Screens;
 using Skirmish.Ui.Toolkit.Navigation;
 
 namespace Skirmish.Ui.Accounts.CloudSave;
 
-public sealed class CloudSaveScreens(INavigation navigation) : ICloudSaveScreens
+public sealed class CloudSaveScreens(INavigation navigation, UiController uiController) : ICloudSaveScreens
 {
+    public bool IsMenuIdle => uiController.IsMenuIdle && navigation.CurrentScreen == null;
+
+    public async Task ShowLoading(Func<Task> load)
+    {
+        var overlay = await navigation.PushSafe<ICloudSaveOverlayScreen>(releaseOnHide: true);
+        try { await load(); }
+        finally { await navigation.CloseWhenOnTop(overlay); }
+    }
+
     public async Task<IParameter> ChooseProgress(CloudSaveUserChoiceScreenData data)
     {
+        // It explains why the player is asked.
+        await Frames.Until(() => Host.Current.Scenes.Find<IProgressMessage>() == null);
         var screen = await navigation.PushSafe<ICloudSaveUserChoiceScreen, CloudSaveUserChoiceScreenData>(
             data, releaseOnHide: true);
         return await screen.Result;
