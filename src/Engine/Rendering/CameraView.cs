@@ -16,7 +16,10 @@ internal readonly struct CameraView
 
     public CameraView(Vector3 position, Vector3 forward, Vector3 up, in Matrix4x4 projection, WorldBend bend = default)
     {
-        (Position, Forward, Up, Bend) = (position, forward, up, bend);
+        Position = position;
+        Forward = forward;
+        Up = up;
+        Bend = bend;
         Right = Vector3.Cross(forward, up);
         ViewProjection = Matrix4x4.CreateLookTo(position, forward, up) * projection;
 

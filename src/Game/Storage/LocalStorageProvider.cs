@@ -24,14 +24,16 @@ public partial class LocalStorageProvider : IStorageProvider
     public LocalStorageProvider(string prefix = DefaultPrefix)
     {
         if (string.IsNullOrEmpty(prefix)) DevLog.LogWarning(Tag, "Prefix for local storage provider is null or empty");
-        (Prefix, PrefixesFallback) = (prefix, []);
+        Prefix = prefix;
+        PrefixesFallback = [];
     }
 
     public LocalStorageProvider(string prefix, string[] prefixesFallback)
     {
         if (string.IsNullOrEmpty(prefix))
             DevLog.LogException(new ArgumentException("Prefix for local storage provider is null or empty!"));
-        (Prefix, PrefixesFallback) = (prefix, prefixesFallback);
+        Prefix = prefix;
+        PrefixesFallback = prefixesFallback;
     }
 
     public string Prefix { get; }

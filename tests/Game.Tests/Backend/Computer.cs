@@ -45,7 +45,10 @@ internal sealed class Computer : IDisposable, ICloudSaveScreens, IAccountScreens
     /// <param name="usesEmail">Whether players sign in with an e-mail address in place of a platform account.</param>
     public Computer(LocalGameServer server, string folder, int seed, bool usesEmail)
     {
-        (this.server, this.folder, this.usesEmail, random) = (server, folder, usesEmail, new Random(seed));
+        this.server = server;
+        this.folder = folder;
+        this.usesEmail = usesEmail;
+        random = new Random(seed);
         thread = new Thread(() =>
         {
             foreach (var action in work.GetConsumingEnumerable()) action();

@@ -7,8 +7,12 @@ public readonly record struct Emitter
     private readonly Vector3 size;
     private readonly float angle;
 
-    private Emitter(Func<RandomSource, Emitter, (Vector3, Vector3)> sample, Vector3 size = default, float angle = 0) =>
-        (this.sample, this.size, this.angle) = (sample, size, angle * MathF.PI / 180);
+    private Emitter(Func<RandomSource, Emitter, (Vector3, Vector3)> sample, Vector3 size = default, float angle = 0)
+    {
+        this.sample = sample;
+        this.size = size;
+        this.angle = angle * MathF.PI / 180;
+    }
 
     /// <summary>Emits outwards from inside a sphere.</summary>
     public static Emitter Sphere(float radius = 0) => new(static (random, emitter) =>

@@ -12,7 +12,9 @@ internal sealed class Framebuffer : IDisposable
     public Framebuffer(OpenGl gl, int width, int height, int samples)
     {
         this.gl = gl;
-        (Width, Height, Samples) = (width, height, samples);
+        Width = width;
+        Height = height;
+        Samples = samples;
         framebuffer = Rlgl.LoadFramebuffer();
         if (samples == 1) ColorTexture = LoadColorTexture(width, height);
         else colorBuffer = gl.LoadRenderBuffer(OpenGl.Rgba8, width, height, samples);

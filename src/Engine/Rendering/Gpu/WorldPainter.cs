@@ -26,7 +26,11 @@ internal sealed class WorldPainter : IDisposable
     private LitShaders lit = new(isLowDetail: false);
     private ShadowMap? shadowMap;
 
-    public WorldPainter() => (ScreenTarget, PortraitTarget) = (new RenderTarget(gl), new RenderTarget(gl));
+    public WorldPainter()
+    {
+        ScreenTarget = new RenderTarget(gl);
+        PortraitTarget = new RenderTarget(gl);
+    }
 
     /// <summary>The target for the window's image; <see cref="PortraitTarget"/> is the one for portraits.</summary>
     public RenderTarget ScreenTarget { get; }

@@ -19,7 +19,9 @@ public sealed class RemoteServicesController : IDisposable
     public RemoteServicesController(
         ICloudSaveService cloudSave, IRemoteServicesManager manager, IRemoteServices remoteServices)
     {
-        (this.cloudSave, this.manager, this.remoteServices) = (cloudSave, manager, remoteServices);
+        this.cloudSave = cloudSave;
+        this.manager = manager;
+        this.remoteServices = remoteServices;
         cloudSave.DataSynced += OnDataSynced;
         manager.AuthSuccess += OnAuthSuccess;
         remoteServices.LoggedIn += LogResult;

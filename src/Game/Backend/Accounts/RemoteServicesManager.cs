@@ -34,9 +34,14 @@ public sealed partial class RemoteServicesManager : IRemoteServicesManager
         IStorageService storageService, ICloudSaveService cloudSave, ICloudSaveConfig cloudSaveConfig,
         IAnalyticsService analytics, IAccountScreens screens)
     {
-        (Config, this.storage, this.remoteServices) = (config, storage, remoteServices);
-        (this.storageService, this.cloudSave, this.cloudSaveConfig) = (storageService, cloudSave, cloudSaveConfig);
-        (this.analytics, this.screens) = (analytics, screens);
+        Config = config;
+        this.storage = storage;
+        this.remoteServices = remoteServices;
+        this.storageService = storageService;
+        this.cloudSave = cloudSave;
+        this.cloudSaveConfig = cloudSaveConfig;
+        this.analytics = analytics;
+        this.screens = screens;
         // Without a server, Startup does not run. The player continues with this progress, and no later start may replace it.
         Host.Current.Preferences.Delete(LEFT_ACCOUNT_KEY);
         remoteServices.LoggedIn += TrackEventLogin;

@@ -5,7 +5,9 @@ namespace Skirmish.Data.Users;
 
 public sealed record UserAccountLevelData(int Level, int Experience)
 {
-    [JsonProperty("level"), JsonConverter(typeof(SavedCountConverter))] public int Level { get; } = Math.Max(Level, 1);
+    [JsonProperty("level"), JsonConverter(typeof(SavedNumberConverter), (long)int.MinValue, 100_000L)]
+    public int Level { get; } = Math.Max(Level, 1);
+
     [JsonProperty("experience")] public int Experience { get; } = Experience;
 }
 

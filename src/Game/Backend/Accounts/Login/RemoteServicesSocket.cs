@@ -33,7 +33,8 @@ public class RemoteServicesSocket : IRemoteServicesSocket, IDisposable
 
     public RemoteServicesSocket(IRemoteServices remoteServices, IInternetReachabilityService internetReachabilityService)
     {
-        (this.remoteServices, this.internetReachabilityService) = (remoteServices, internetReachabilityService);
+        this.remoteServices = remoteServices;
+        this.internetReachabilityService = internetReachabilityService;
         remoteServices.LoggedIn += OnLoggedIn;
         internetReachabilityService.InternetReachabilityChanged += OnInternetReachabilityChanged;
         host.Quitting += Disconnect;
