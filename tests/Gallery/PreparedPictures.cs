@@ -14,10 +14,11 @@ internal static class PreparedPictures
 {
     private const int WebpQuality = 80;
 
-    // Relative to the checksum. Far above the rounding errors between processors, and below the change of one vertex.
+    // Relative to the checksum, and far above the rounding errors between processors. In the largest models, such as hoards of coins,
+    // it also hides a change of one vertex or of a few degrees.
     private const double ChecksumTolerance = 1e-7;
 
-    // What a player opens on the first days. Together, the pictures of all other screens are as large again.
+    // What a player opens on the first days. The pictures of all other screens would double the size of the folder.
     private static readonly string[] screens =
     [
         "Results/Win", "Menu/Main", "Offers/MenuButtons", "Quests/MenuButtons", "Pass/Menu", "Profile/Overview", "Profile/Avatars",

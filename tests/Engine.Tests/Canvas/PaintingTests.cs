@@ -161,7 +161,8 @@ public sealed class PaintingTests : IDisposable
         Action[] changes =
         [
             () => { }, () => { }, () => bar.FillAmount = 0.51f, () => text.Text = "13", () => { }, () => fading.Alpha = 1,
-            () => background.Color = new Color(1, 0.5f, 1), () => { }, () => text.Object.Destroy(),
+            () => background.Color = new Color(1, 0.5f, 1), () => { }, () => text.Highlight = new Color(0, 1, 0),
+            () => text.Highlight = null, () => text.Object.Destroy(),
             () => bar.Transform.LocalScale *= 2,
         ];
         var painter = new TreePainter();

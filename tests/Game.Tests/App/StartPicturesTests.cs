@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Skirmish.Engine.Device;
 using Skirmish.Gallery;
 using Skirmish.Templates.Kit.Style;
@@ -18,11 +19,15 @@ public sealed class StartPicturesTests
         Assert.Empty(string.Join('\n', Artwork.Used.Select(picture => picture.File).Where(file => !host.Assets.Contains(file))));
     }
 
-    /// <summary>If this fails, run <c>dotnet run --project tests/Gallery -- --pictures content</c>.</summary>
+    /// <summary>If this fails, run <c>dotnet run -c Release --project tests/Gallery -- --pictures content</c>.</summary>
     [Fact]
     public void The_screens_of_the_first_days_have_current_pictures_of_all_models()
     {
-        var problems = PreparedPictures.FindOutdated(Program.Options.ContentFolder!);
+        var problems = PreparedPictures.FindOutdated(GetSourceFolder());
         Assert.True(problems.Count == 0, string.Join('\n', problems));
     }
+
+    /// <summary>A build leaves files in its own content folder that have been deleted here.</summary>
+    private static string GetSourceFolder([CallerFilePath] string thisFile = "") =>
+        Path.GetFullPath("../../../content", Path.GetDirectoryName(thisFile)!);
 }

@@ -101,13 +101,15 @@ public sealed class ShopsServiceTests : EconomyTest
             """);
         StartWith();
         var notification = new ShopNotification(Get<IConfigDataService>(), Get<IPurchasingFactory>(), Shops);
-        notification.SetShopOpened();
+        notification.OnTabOpened(ShopData.DEFAULT_SHOP_ID);
         Open("rare_chest", isFree: false);
         Assert.True(IsMarked());
         PurchaseClock.SetSource(() => DateTimeOffset.UtcNow.AddSeconds(3601));
         Open("epic_chest", isFree: true);
         Assert.True(IsMarked());
-        notification.SetShopOpened();
+        notification.OnTabOpened("arena_shop");
+        Assert.True(IsMarked());
+        notification.OnTabOpened(ShopData.DEFAULT_SHOP_ID);
         Assert.False(IsMarked());
 
         bool IsMarked() => Finish(notification.Check());

@@ -15,7 +15,8 @@ internal readonly record struct GraphicAppearance(
 
     public readonly record struct OfLabel(
         string Text, Font Font, float FontSize, float MinFontSize, TextOutline? Outline, TextAlign Align,
-        VerticalTextAlign VerticalAlign, bool IsWrapped, bool HasTags, bool IsUpperCase, int FontsVersion);
+        VerticalTextAlign VerticalAlign, bool IsWrapped, bool HasTags, bool IsUpperCase, Color? Highlight,
+        int FontsVersion);
 
     /// <summary>Null for kinds of graphic other than images and labels.</summary>
     public static GraphicAppearance? Of(Graphic graphic) => graphic switch
@@ -54,7 +55,7 @@ internal readonly record struct GraphicAppearance(
 
     private static GraphicAppearance Of(Label label, Color color) => new(label.Size, color, GreyOf(label), default, new(
         label.Text, label.Font, label.FontSize, label.MinFontSize, label.Outline, label.Align, label.VerticalAlign,
-        label.IsWrapped, label.IsRichText, label.IsUpperCase, Host.Current.Fonts.Version));
+        label.IsWrapped, label.IsRichText, label.IsUpperCase, label.Highlight, Host.Current.Fonts.Version));
 
     private static float GreyOf(Graphic graphic) => graphic.Material?[Tint.DesaturationKey] ?? 0;
 }

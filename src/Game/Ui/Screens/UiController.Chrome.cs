@@ -59,7 +59,7 @@ public sealed partial class UiController
             config, commonUiData.Services.Get<IPurchasingFactory>(), commonUiData.Services.Get<IShopsService>());
         RealTime.Every(1).Merge(Db.Instance.User.Select(_ => 0L))
             .Subscribe(_ => UpdateShopNotification(shopNotification).Forget()).AddTo(compositeDisposable);
-        Host.Current.Broker.Receive<ShopViewOpenedData>().Subscribe(_ => shopNotification.SetShopOpened())
+        Host.Current.Broker.Receive<ShopViewOpenedData>().Subscribe(opened => shopNotification.OnTabOpened(opened.ShopId))
             .AddTo(compositeDisposable);
         // The dialogs of the navigation are above those of this class.
         Frames.Watch(() => commonUiData.Navigation.History.Any(screen => IsDialog(screen.Transform.Object)))

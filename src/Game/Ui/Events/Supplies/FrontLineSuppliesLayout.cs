@@ -114,7 +114,9 @@ public sealed class FrontLineSuppliesLayout : BaseLayout, IInitializableLayout<F
             // A reward claimed on this screen can advance or complete a quest that counts currency.
             quest.Progress.Subscribe(value => cell.SetProgress(value, quest.TargetProgress)).AddTo(subscriptions);
             quest.Completed.Subscribe(_ => RenderCell(cell, quest)).AddTo(subscriptions);
-            cell.Subscribe(_ => ShowQuestInfo(quest)).AddTo(subscriptions);
+            // Created once, because a double click opens two popups if their data differ.
+            var info = new QuestInfoLayoutData(quest, () => ClaimOrFollowPath(quest));
+            cell.Subscribe(_ => ShowQuestInfo(info)).AddTo(subscriptions);
         }
         InputBlocker.SetActive(!Grid.GetQuestCells().AreAllClaimed());
     }
@@ -150,11 +152,10 @@ public sealed class FrontLineSuppliesLayout : BaseLayout, IInitializableLayout<F
         RefreshChests();
     }
 
-    private void ShowQuestInfo(Quest quest)
+    private void ShowQuestInfo(QuestInfoLayoutData data)
     {
         supplies.AnalyticsWrapper.TrackScreenOpen(supplies.Id, nameof(QuestInfoLayout));
-        // Two requests with a lambda would not be equal, so a double click would open two popups.
-        ui.UiController.LoadLayout<QuestInfoLayout, QuestInfoLayoutData>(new(quest, ClaimOrFollowPath));
+        ui.UiController.LoadLayout<QuestInfoLayout, QuestInfoLayoutData>(data);
     }
 
     private void ClaimOrFollowPath(Quest quest)

@@ -12,7 +12,7 @@ using static Skirmish.Data.Constants.Localization;
 namespace Skirmish.Ui.Events.Supplies;
 
 /// <param name="OnClickAction">Runs after the main button has closed the popup.</param>
-public sealed record QuestInfoLayoutData(Quest Quest, Action<Quest>? OnClickAction);
+public sealed record QuestInfoLayoutData(Quest Quest, Action? OnClickAction);
 
 /// <summary>The description, progress and rewards of one quest of the grid.</summary>
 public sealed class QuestInfoLayout : BaseLayout, IInitializableLayout<QuestInfoLayoutData>
@@ -46,7 +46,7 @@ public sealed class QuestInfoLayout : BaseLayout, IInitializableLayout<QuestInfo
         ClaimButton.OnClick.Subscribe(_ =>
         {
             Hide().Forget();
-            data.OnClickAction?.Invoke(data.Quest);
+            data.OnClickAction?.Invoke();
         }).AddTo(subscriptions);
         view.GetButtons(ButtonRole.Close).Select(close => close.Button).SubscribeClicks(_ => Hide().Forget())
             .AddTo(subscriptions);

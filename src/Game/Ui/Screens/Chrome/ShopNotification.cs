@@ -1,3 +1,4 @@
+using Skirmish.Data;
 using Skirmish.Data.Catalog;
 using Skirmish.Economy.Purchasing;
 using Skirmish.Offers.Shops;
@@ -7,7 +8,7 @@ namespace Skirmish.Ui.Screens.Chrome;
 
 /// <summary>
 /// The shop button shows its dot if something is free, or if a tab shows its own dot. Something available for an ad counts until
-/// the player opens the shop, and again when it is available the next time.
+/// the player sees its tab, and again when it is available the next time.
 /// </summary>
 public sealed class ShopNotification(
     IConfigDataService configDataService, IPurchasingFactory purchasingFactory, IShopsService shopsService)
@@ -27,7 +28,10 @@ public sealed class ShopNotification(
         return hasNews || shopsService.ActiveShops.Values.Any(shop => shop.HasNotification);
     }
 
-    public void SetShopOpened() => seenAdProducts.UnionWith(productIds);
+    public void OnTabOpened(string shopId)
+    {
+        if (shopId == ShopData.DEFAULT_SHOP_ID) seenAdProducts.UnionWith(productIds);
+    }
 
     private async Task<bool> CanGet(string productId, PriceType price)
     {
