@@ -123,7 +123,8 @@ public sealed partial class CloudSaveServiceTests
         WriteToCloud(CreateMetadata("1.0"));
         answeredRequests = 1;
         // Enough frames for the first request.
-        Host.Run(() => cloudSave.Startup(new AwaitMaxTimeParameter(20_000)));
+        const int seconds = 5_000;
+        Host.Run(() => cloudSave.Startup(new AwaitMaxTimeParameter(seconds)), maxFrames: 60 * (seconds + 1));
         Assert.Empty(EventLog);
     }
 
