@@ -7,23 +7,13 @@ public sealed class Model(Mesh? mesh) : WorldComponent
     {
     }
 
-    public Mesh? Mesh
-    {
-        get;
-        set
-        {
-            if (field == value) return;
-            if (IsRunning) SetRegistered(Host.Current, false);
-            field = value;
-            if (IsRunning) SetRegistered(Host.Current, true);
-        }
-    } = mesh;
+    public Mesh? Mesh { get; set => SetAndRegister(ref field, value); } = mesh;
 
     /// <summary>Assign the same instance to several models to change them together.</summary>
-    public Look Look { get; set; } = new();
+    public Look Look { get; set => SetAndRegister(ref field, value); } = new();
 
     /// <summary>The copies are culled together with the model, so they must stay within a few units of it.</summary>
-    public ModelCopies? Copies { get; set; }
+    public ModelCopies? Copies { get; set => SetAndRegister(ref field, value); }
 
     public Color Tint
     {
@@ -39,5 +29,14 @@ public sealed class Model(Mesh? mesh) : WorldComponent
         if (Mesh == null) return;
         if (isOn) host.World.Models.Add(this, Mesh);
         else host.World.Models.Remove(this, Mesh);
+    }
+
+    // The model's batch has a copy of these settings.
+    private void SetAndRegister<T>(ref T setting, T value) where T : class?
+    {
+        if (ReferenceEquals(setting, value)) return;
+        if (IsRunning) SetRegistered(Host.Current, false);
+        setting = value;
+        if (IsRunning) SetRegistered(Host.Current, true);
     }
 }

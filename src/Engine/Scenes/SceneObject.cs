@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Skirmish.Engine.Scenes;
 
 /// <summary>
@@ -141,6 +143,8 @@ public sealed class SceneObject
     }
 
     /// <summary>Returns the first component of the class or interface on this object, or null.</summary>
+    // Inlined, because the shared code for all types needs a slow type check.
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public T? GetComponent<T>() where T : class
     {
         foreach (var component in components)

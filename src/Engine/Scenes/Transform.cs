@@ -3,10 +3,11 @@ namespace Skirmish.Engine.Scenes;
 /// <summary>Position, rotation and scale of an object, in its parent's space and in world space.</summary>
 public class Transform
 {
+    // First, so that it is next to isDirty in memory: reading the matrices of thousands of models is then faster.
+    private Matrix4x4 world;
     private Vector3 localPosition;
     private Quaternion localRotation = Quaternion.Identity;
     private Vector3 localScale = Vector3.One;
-    private Matrix4x4 world;
     private bool isDirty = true;
 
     public SceneObject Object { get; internal set; } = null!;

@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Skirmish.Engine.Rendering.Gpu;
 
 /// <summary>All enabled models, grouped by mesh for instanced drawing.</summary>
@@ -13,7 +15,7 @@ internal sealed class ModelBatches
     {
         if (!groups.TryGetValue(mesh, out var group)) groups[mesh] = group = unusedGroups.Count > 0 ? unusedGroups.Pop() : [];
         model.BatchIndex = group.Count;
-        group.Add(new Entry(model, model.Transform));
+        group.Add(new Entry(model, model.Transform, model.Look, model.Copies));
     }
 
     public void Remove(Model model, Mesh mesh)
@@ -34,13 +36,13 @@ internal sealed class ModelBatches
         foreach (var (mesh, group) in groups)
         {
             instances.Begin(mesh);
-            foreach (var (model, transform) in group)
+            foreach (ref readonly var entry in CollectionsMarshal.AsSpan(group))
             {
-                ref readonly var world = ref transform.CurrentWorldMatrix;
+                ref readonly var world = ref entry.Transform.CurrentWorldMatrix;
                 if (!IsVisible(view, mesh, world)) continue;
-                ref readonly var look = ref model.Look.Packed;
+                ref readonly var look = ref entry.Look.Packed;
                 instances.Add(world, look);
-                if (model.Copies is not { } copies) continue;
+                if (entry.Copies is not { } copies) continue;
                 for (var i = 0; i < copies.Count; i++) instances.Add(world * copies.Offsets[i], look);
             }
         }
@@ -58,6 +60,6 @@ internal sealed class ModelBatches
         return MathF.Sqrt(Math.Max(x.LengthSquared(), Math.Max(y.LengthSquared(), z.LengthSquared())));
     }
 
-    /// <summary>Stores the transform too, because finding it through the model's object is slow for thousands of models.</summary>
-    private readonly record struct Entry(Model Model, Transform Transform);
+    /// <summary>Stores what drawing needs, because reading it through the model is slow for thousands of models.</summary>
+    private readonly record struct Entry(Model Model, Transform Transform, Look Look, ModelCopies? Copies);
 }
