@@ -111,7 +111,12 @@ public sealed partial class LocalFirstStorageSyncStrategy : IStorageSyncStrategy
         if (IsSyncActive && isUploadDue) await Upload(canceller);
     }
 
-    public Task SaveToDevice() => Local.Save(Array.Empty<IStorageData>(), forceSave: true);
+    public async Task SaveToDevice()
+    {
+        await Local.Save(Array.Empty<IStorageData>(), forceSave: true);
+        // When the game is closed, no frame is left in which a normal save could do it.
+        if (IsPlayerAway) await AcceptChangesByTime();
+    }
 
     public Task Load<T>(T[] dataArray, CancellationToken canceller = default) where T : IStorageData =>
         Local.Load(dataArray, canceller);

@@ -347,6 +347,27 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
         Player.WaitFor(() => Game.Find<MainLayout>() != null && Me.CurrentLevelIndex == 9);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Game_that_was_left_open_and_then_closed_goes_on_with_the_progress_of_another_computer(bool isDayOver)
+    {
+        StartInMenu(level: 8);
+        Player.SignIn();
+        Restart();
+        Player.WaitForUpload();
+        Game.Host.IsFocused.Value = false;
+        Game.Wait(12);
+        Player.WaitFor(() => Game.Get<IStorageService>().IsPlayerAway);
+        if (isDayOver) MoveClock(TimeSpan.FromDays(1));
+        Game.Host.Run(WinOnAnotherComputer);
+
+        Start();
+        Player.WaitFor(() => Game.Find<MainLayout>() != null || Game.Find<CloudSaveUserChoiceScreen>() != null);
+        Assert.Null(Game.Find<CloudSaveUserChoiceScreen>());
+        Assert.Equal(9, Me.CurrentLevelIndex);
+    }
+
     [Fact]
     public void Account_screen_says_that_the_server_does_not_accept_the_progress()
     {

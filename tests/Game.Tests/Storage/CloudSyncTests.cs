@@ -350,6 +350,21 @@ public sealed class CloudSyncTests : IDisposable
     }
 
     [Fact]
+    public void Change_by_time_after_a_failed_load_causes_no_question()
+    {
+        var device = LeaveForAnotherDevice();
+        var activation = StartContinuing(device);
+        cloud.Failure = Failure.LostRequest;
+        Assert.Throws<IOException>(() => host.Run(() => activation));
+        cloud.Failure = Failure.None;
+        device.Play(quests: 1);
+        host.Run(() => Frames.Until(() => host.Preferences.GetString("a.quests_data").Contains('1')));
+        host.Step();
+        device.Activate(new ContinueCloudSaveParameter());
+        Assert.Equal((0, 7), (device.Questions, device.Progress.Level));
+    }
+
+    [Fact]
     public void New_account_without_a_cloud_save_keeps_the_local_progress()
     {
         var device = new Device(this, "a");
@@ -470,6 +485,29 @@ public sealed class CloudSyncTests : IDisposable
         device.Service.NeedAppUpdate += text => required = text;
         device.Activate(new CloudSyncSelectedParameter());
         Assert.Equal((newer, false), (required, device.Service.IsSyncActive));
+    }
+
+    /// <summary>Returns a device whose game was left open, before the player has gone on at another one.</summary>
+    private Device LeaveForAnotherDevice()
+    {
+        var device = new Device(this, "a");
+        device.Play(level: 2);
+        device.Activate();
+        host.Run(() => device.Service.SetPlayerAway(true));
+        var other = new Device(this, "b");
+        other.Activate(new CloudSyncSelectedParameter());
+        other.Play(level: 7);
+        other.SaveToCloud();
+        return device;
+    }
+
+    /// <summary>Returns before the cloud save arrives.</summary>
+    private Task StartContinuing(Device device)
+    {
+        var requests = cloud.Requests;
+        var activation = device.Service.ActivateSync(new ForceSyncActivationParameter(), new ContinueCloudSaveParameter());
+        while (cloud.Requests < requests + 2) host.Step();
+        return activation;
     }
 
     /// <summary>A running game with its own preferences. Creating it again restarts the game.</summary>
