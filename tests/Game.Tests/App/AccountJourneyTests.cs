@@ -9,6 +9,7 @@ using Skirmish.Data.Users;
 using Skirmish.Debug.Console;
 using Skirmish.Debug.Startup;
 using Skirmish.Engine.Input;
+using Skirmish.Framework.Container;
 using Skirmish.Playtest;
 using Skirmish.Playtest.Players;
 using Skirmish.Publisher;
@@ -348,9 +349,11 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
     }
 
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void Game_that_was_left_open_and_then_closed_goes_on_with_the_progress_of_another_computer(bool isDayOver)
+    [InlineData(false, false)]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    public void Game_that_was_left_open_and_then_closed_goes_on_with_the_progress_of_another_computer(
+        bool isDayOver, bool isNextStartInterrupted)
     {
         StartInMenu(level: 8);
         Player.SignIn();
@@ -362,6 +365,9 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
         if (isDayOver) MoveClock(TimeSpan.FromDays(1));
         Game.Host.Run(WinOnAnotherComputer);
 
+        var options = Game.Host.Options;
+        Quit();
+        if (isNextStartInterrupted) InterruptStart(options);
         Start();
         Player.WaitFor(() => Game.Find<MainLayout>() != null || Game.Find<CloudSaveUserChoiceScreen>() != null);
         Assert.Null(Game.Find<CloudSaveUserChoiceScreen>());
@@ -522,6 +528,14 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
                 start(host);
             },
         }, waitsForSync: true);
+    }
+
+    private void InterruptStart(HostOptions options)
+    {
+        server.Fault = ServerFault.NoReplies;
+        using (var host = new Host(options))
+            while (host.Scenes.Find<ScopeRoot>()?.Resolver.Resolve<IStorageService>() is not { IsInitialized: true }) host.Step();
+        server.Fault = ServerFault.None;
     }
 
     private async Task WinOnAnotherComputer()
