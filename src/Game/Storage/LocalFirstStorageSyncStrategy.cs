@@ -87,7 +87,12 @@ public sealed partial class LocalFirstStorageSyncStrategy : IStorageSyncStrategy
         return Task.CompletedTask;
     }
 
-    public async Task SetPlayerAway(bool isAway) => IsPlayerAway = isAway && await IsProgressUploaded();
+    public async Task SetPlayerAway(bool isAway)
+    {
+        // A purchase is granted before its result ends the absence.
+        if (!isAway && IsPlayerAway && changedSinceUpload.Count > 0) unaskedLoad?.Cancel();
+        IsPlayerAway = isAway && await IsProgressUploaded();
+    }
 
     public void ClearCache()
     {

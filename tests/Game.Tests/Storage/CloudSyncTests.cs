@@ -350,6 +350,17 @@ public sealed class CloudSyncTests : IDisposable
     }
 
     [Fact]
+    public void Purchase_that_is_delivered_while_the_progress_of_another_device_loads_is_kept()
+    {
+        var device = LeaveForAnotherDevice();
+        var activation = StartContinuing(device);
+        device.Play(level: 3);
+        host.Run(() => device.Service.SetPlayerAway(false));
+        Assert.Throws<OperationCanceledException>(() => host.Run(() => activation));
+        Assert.Equal(3, device.Progress.Level);
+    }
+
+    [Fact]
     public void Change_by_time_after_a_failed_load_causes_no_question()
     {
         var device = LeaveForAnotherDevice();
@@ -362,6 +373,18 @@ public sealed class CloudSyncTests : IDisposable
         host.Step();
         device.Activate(new ContinueCloudSaveParameter());
         Assert.Equal((0, 7), (device.Questions, device.Progress.Level));
+    }
+
+    [Fact]
+    public void Services_with_the_old_progress_change_nothing_after_the_cloud_save_was_loaded()
+    {
+        var device = new Device(this, "a");
+        device.Play(level: 2);
+        device.Activate();
+        device.Service.StopSaving();
+        device.Play(level: 1);
+        host.Run(() => device.Service.SetPlayerAway(true));
+        Assert.Equal(2, new Device(this, "a").Progress.Level);
     }
 
     [Fact]
