@@ -375,6 +375,35 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
     }
 
     [Fact]
+    public void Message_about_a_restored_save_stays_open_until_the_progress_of_another_computer_may_load()
+    {
+        StartInMenu(level: 8);
+        Player.SignIn();
+        Restart();
+        Player.WaitForUpload();
+        Game.Host.IsFocused.Value = false;
+        Player.WaitFor(() => Game.Get<IStorageService>().IsPlayerAway);
+        Game.Host.Run(WinOnAnotherComputer);
+        var folder = Game.Host.Options.UserFolder!;
+        Quit();
+        var text = File.ReadAllText(Path.Combine(folder, "preferences.json"));
+        File.WriteAllText(Path.Combine(folder, "preferences.previous.json"), text);
+        File.WriteAllText(Path.Combine(folder, "preferences.json"), text.Replace("user_data", "uses_data"));
+
+        Start();
+        Player.WaitFor(() => Game.Find<ProgressWarning>() != null);
+        Game.Errors.Clear();
+        for (var i = 0; i < 100; i++)
+        {
+            Game.Wait(0.1);
+            Thread.Sleep(10);
+        }
+        Assert.NotNull(Game.Find<ProgressWarning>());
+        Player.Press<ProgressWarning>(warning => warning.closeButton);
+        Player.WaitFor(() => Game.Find<MainLayout>() != null && Me.CurrentLevelIndex == 9);
+    }
+
+    [Fact]
     public void Account_screen_says_that_the_server_does_not_accept_the_progress()
     {
         StartInMenu(level: 8);
