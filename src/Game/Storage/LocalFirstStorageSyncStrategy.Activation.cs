@@ -148,10 +148,10 @@ public sealed partial class LocalFirstStorageSyncStrategy
     private async Task LoadCloudSave(CancellationToken canceller)
     {
         DevLog.Log(Tag, "Sync Activate | CLOUD SELECTED | Load data from cloud storage...");
-        ClearCache();
         await SaveToDevice();
         changedSinceUpload.Clear();
         await LoadFromCloud([.. records, cloudMetadata], canceller);
+        ClearCache();
         var owner = player?.OrPrevious(localMetadata.Owner);
         localMetadata.Load(cloudMetadata);
         (localMetadata.Owner, localMetadata.DataVersion) = (owner, null);

@@ -87,7 +87,12 @@ public sealed partial class LocalFirstStorageSyncStrategy : IStorageSyncStrategy
         return Task.CompletedTask;
     }
 
-    public async Task SetPlayerAway(bool isAway) => IsPlayerAway = isAway && await IsProgressUploaded();
+    public async Task SetPlayerAway(bool isAway)
+    {
+        // A purchase is granted before its result ends the absence.
+        if (!isAway && IsPlayerAway && changedSinceUpload.Count > 0) unaskedLoad?.Cancel();
+        IsPlayerAway = isAway && await IsProgressUploaded();
+    }
 
     public void ClearCache()
     {
@@ -111,7 +116,12 @@ public sealed partial class LocalFirstStorageSyncStrategy : IStorageSyncStrategy
         if (IsSyncActive && isUploadDue) await Upload(canceller);
     }
 
-    public Task SaveToDevice() => Local.Save(Array.Empty<IStorageData>(), forceSave: true);
+    public async Task SaveToDevice()
+    {
+        await Local.Save(Array.Empty<IStorageData>(), forceSave: true);
+        // When the game is closed, no frame is left in which a normal save could do it.
+        if (IsPlayerAway) await AcceptChangesByTime();
+    }
 
     public Task Load<T>(T[] dataArray, CancellationToken canceller = default) where T : IStorageData =>
         Local.Load(dataArray, canceller);

@@ -9,6 +9,7 @@ using Skirmish.Data.Users;
 using Skirmish.Debug.Console;
 using Skirmish.Debug.Startup;
 using Skirmish.Engine.Input;
+using Skirmish.Framework.Container;
 using Skirmish.Playtest;
 using Skirmish.Playtest.Players;
 using Skirmish.Publisher;
@@ -347,6 +348,61 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
         Player.WaitFor(() => Game.Find<MainLayout>() != null && Me.CurrentLevelIndex == 9);
     }
 
+    [Theory]
+    [InlineData(false, false)]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    public void Game_that_was_left_open_and_then_closed_goes_on_with_the_progress_of_another_computer(
+        bool isDayOver, bool isNextStartInterrupted)
+    {
+        StartInMenu(level: 8);
+        Player.SignIn();
+        Restart();
+        Player.WaitForUpload();
+        Game.Host.IsFocused.Value = false;
+        Game.Wait(12);
+        Player.WaitFor(() => Game.Get<IStorageService>().IsPlayerAway);
+        if (isDayOver) MoveClock(TimeSpan.FromDays(1));
+        Game.Host.Run(WinOnAnotherComputer);
+
+        var options = Game.Host.Options;
+        Quit();
+        if (isNextStartInterrupted) InterruptStart(options);
+        Start();
+        Player.WaitFor(() => Game.Find<MainLayout>() != null || Game.Find<CloudSaveUserChoiceScreen>() != null);
+        Assert.Null(Game.Find<CloudSaveUserChoiceScreen>());
+        Assert.Equal(9, Me.CurrentLevelIndex);
+    }
+
+    [Fact]
+    public void Message_about_a_restored_save_stays_open_until_the_progress_of_another_computer_may_load()
+    {
+        StartInMenu(level: 8);
+        Player.SignIn();
+        Restart();
+        Player.WaitForUpload();
+        Game.Host.IsFocused.Value = false;
+        Player.WaitFor(() => Game.Get<IStorageService>().IsPlayerAway);
+        Game.Host.Run(WinOnAnotherComputer);
+        var folder = Game.Host.Options.UserFolder!;
+        Quit();
+        var text = File.ReadAllText(Path.Combine(folder, "preferences.json"));
+        File.WriteAllText(Path.Combine(folder, "preferences.previous.json"), text);
+        File.WriteAllText(Path.Combine(folder, "preferences.json"), text.Replace("user_data", "uses_data"));
+
+        Start();
+        Player.WaitFor(() => Game.Find<ProgressWarning>() != null);
+        Game.Errors.Clear();
+        for (var i = 0; i < 100; i++)
+        {
+            Game.Wait(0.1);
+            Thread.Sleep(10);
+        }
+        Assert.NotNull(Game.Find<ProgressWarning>());
+        Player.Press<ProgressWarning>(warning => warning.closeButton);
+        Player.WaitFor(() => Game.Find<MainLayout>() != null && Me.CurrentLevelIndex == 9);
+    }
+
     [Fact]
     public void Account_screen_says_that_the_server_does_not_accept_the_progress()
     {
@@ -501,6 +557,14 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
                 start(host);
             },
         }, waitsForSync: true);
+    }
+
+    private void InterruptStart(HostOptions options)
+    {
+        server.Fault = ServerFault.NoReplies;
+        using (var host = new Host(options))
+            while (host.Scenes.Find<ScopeRoot>()?.Resolver.Resolve<IStorageService>() is not { IsInitialized: true }) host.Step();
+        server.Fault = ServerFault.None;
     }
 
     private async Task WinOnAnotherComputer()

@@ -264,13 +264,19 @@ internal sealed class Computer : IDisposable, ICloudSaveScreens, IAccountScreens
         foreach (var service in new IDisposable[] { storage, remoteServices, cloudSave, manager })
             host.Closing += service.Dispose;
         startup = StartUp();
-        if (ChangesWindows) Frames.Every.Where(_ => random.Next(300) == 0).Subscribe(frame => ChangeWindow(host, frame));
+        if (ChangesWindows) Frames.Every.Where(_ => random.Next(300) == 0).Subscribe(_ => ChangeWindow(host));
+        host.Quitting += SaveTime;
     }
 
-    private void ChangeWindow(Host host, long frame)
+    private void ChangeWindow(Host host)
     {
-        if (!host.IsFocused.Value && startup.IsCompleted) chunks[0].Save(new JObject(chunks[0].Data) { ["time"] = frame });
+        if (!host.IsFocused.Value) SaveTime();
         host.IsFocused.Value = !host.IsFocused.Value;
+    }
+
+    private void SaveTime()
+    {
+        if (startup.IsCompleted) chunks[0].Save(new JObject(chunks[0].Data) { ["time"] = DateTime.UtcNow });
     }
 
     private async Task StartUp()

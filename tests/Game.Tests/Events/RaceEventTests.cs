@@ -176,6 +176,21 @@ public sealed class RaceEventTests : GameTest
         Assert.Equal((false, 0, true), (ended.IsActive, Race.CurrentStageIndex, Race.IsFirstLaunch));
     }
 
+    [Theory]
+    [InlineData("BotStorageDatas")]
+    [InlineData("SpecificLevelForBoostBot")]
+    public void Started_stage_goes_on_without_a_part_of_its_saved_state(string missing)
+    {
+        StartGame();
+        Stage.StartStage();
+        Win(5);
+        var saved = repository.Load<JObject>("race_event_data")!;
+        saved.Descendants().OfType<JProperty>().Single(value => value.Name == missing).Remove();
+        StartGame();
+        Stage.Refresh();
+        Assert.Equal((5, 2), (Stage.Progress, Stage.MembersContainer.Bots.Count()));
+    }
+
     [Fact]
     public void Race_restarts_if_an_update_removed_the_saved_stage()
     {

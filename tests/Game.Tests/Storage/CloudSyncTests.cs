@@ -350,6 +350,44 @@ public sealed class CloudSyncTests : IDisposable
     }
 
     [Fact]
+    public void Purchase_that_is_delivered_while_the_progress_of_another_device_loads_is_kept()
+    {
+        var device = LeaveForAnotherDevice();
+        var activation = StartContinuing(device);
+        device.Play(level: 3);
+        host.Run(() => device.Service.SetPlayerAway(false));
+        Assert.Throws<OperationCanceledException>(() => host.Run(() => activation));
+        Assert.Equal(3, device.Progress.Level);
+    }
+
+    [Fact]
+    public void Change_by_time_after_a_failed_load_causes_no_question()
+    {
+        var device = LeaveForAnotherDevice();
+        var activation = StartContinuing(device);
+        cloud.Failure = Failure.LostRequest;
+        Assert.Throws<IOException>(() => host.Run(() => activation));
+        cloud.Failure = Failure.None;
+        device.Play(quests: 1);
+        host.Run(() => Frames.Until(() => host.Preferences.GetString("a.quests_data").Contains('1')));
+        host.Step();
+        device.Activate(new ContinueCloudSaveParameter());
+        Assert.Equal((0, 7), (device.Questions, device.Progress.Level));
+    }
+
+    [Fact]
+    public void Services_with_the_old_progress_change_nothing_after_the_cloud_save_was_loaded()
+    {
+        var device = new Device(this, "a");
+        device.Play(level: 2);
+        device.Activate();
+        device.Service.StopSaving();
+        device.Play(level: 1);
+        host.Run(() => device.Service.SetPlayerAway(true));
+        Assert.Equal(2, new Device(this, "a").Progress.Level);
+    }
+
+    [Fact]
     public void New_account_without_a_cloud_save_keeps_the_local_progress()
     {
         var device = new Device(this, "a");
@@ -470,6 +508,29 @@ public sealed class CloudSyncTests : IDisposable
         device.Service.NeedAppUpdate += text => required = text;
         device.Activate(new CloudSyncSelectedParameter());
         Assert.Equal((newer, false), (required, device.Service.IsSyncActive));
+    }
+
+    /// <summary>Returns a device whose game was left open, before the player has gone on at another one.</summary>
+    private Device LeaveForAnotherDevice()
+    {
+        var device = new Device(this, "a");
+        device.Play(level: 2);
+        device.Activate();
+        host.Run(() => device.Service.SetPlayerAway(true));
+        var other = new Device(this, "b");
+        other.Activate(new CloudSyncSelectedParameter());
+        other.Play(level: 7);
+        other.SaveToCloud();
+        return device;
+    }
+
+    /// <summary>Returns before the cloud save arrives.</summary>
+    private Task StartContinuing(Device device)
+    {
+        var requests = cloud.Requests;
+        var activation = device.Service.ActivateSync(new ForceSyncActivationParameter(), new ContinueCloudSaveParameter());
+        while (cloud.Requests < requests + 2) host.Step();
+        return activation;
     }
 
     /// <summary>A running game with its own preferences. Creating it again restarts the game.</summary>

@@ -43,15 +43,15 @@ public sealed class SteadyClock(IRepositoryService root, ChunkStorageData[] chun
         readings = [.. (repository.Load<Reading[]>(ReadingsKey) ?? []).Where(reading => reading.Time.Year < 9000)];
         // The file is newer than the stored time if the last run was killed while it started. Older versions stored no time.
         if (Host.Current.Preferences.WriteTime is { } time && time > readings.LastOrDefault().Clock) Advance(time);
-        Host.Current.Quitting += Save;
     }
 
     /// <summary>
     /// From now on, the time is saved with every change of the progress, so that both survive if the process is killed. While the
-    /// game runs it is never saved alone, because that would count as progress that a cloud save must not replace.
+    /// game starts or runs it is never saved alone, because that would count as progress that a cloud save must not replace.
     /// </summary>
     public void StartSaving()
     {
+        Host.Current.Quitting += Save;
         // Its own chunk also changes with every save of the time.
         foreach (var chunk in chunks.Where(chunk => chunk.Key != ChunkId)) chunk.PropertyChanged += (_, _) => Save();
     }

@@ -58,6 +58,9 @@ public sealed class RaceEventStageFactory : IRaceEventStageFactory
     private void SetupStageStorage(RaceEventConfig config, RaceEventStageParameters stageParameters)
     {
         if (!storageData.IsStageStarted) storageData.Reset(SetupBotData(config, stageParameters.BotCount));
+        // A damaged save can lack them.
+        storageData.BotStorageDatas ??= SetupBotData(config, stageParameters.BotCount);
+        storageData.SpecificLevelForBoostBot ??= [];
     }
 
     private List<BotStorageData> SetupBotData(RaceEventConfig config, int botCount)

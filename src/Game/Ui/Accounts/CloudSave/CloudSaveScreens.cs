@@ -13,14 +13,19 @@ public sealed class CloudSaveScreens(INavigation navigation, UiController uiCont
     public async Task ShowLoading(Func<Task> load)
     {
         var overlay = await navigation.PushSafe<ICloudSaveOverlayScreen>(releaseOnHide: true);
-        try { await load(); }
+        try
+        {
+            // The game restarts afterwards, which closes the message.
+            await WaitForMessage();
+            await load();
+        }
         finally { await navigation.CloseWhenOnTop(overlay); }
     }
 
     public async Task<IParameter> ChooseProgress(CloudSaveUserChoiceScreenData data)
     {
         // It explains why the player is asked.
-        await Frames.Until(() => Host.Current.Scenes.Find<IProgressMessage>() == null);
+        await WaitForMessage();
         var screen = await navigation.PushSafe<ICloudSaveUserChoiceScreen, CloudSaveUserChoiceScreenData>(
             data, releaseOnHide: true);
         return await screen.Result;
@@ -31,4 +36,7 @@ public sealed class CloudSaveScreens(INavigation navigation, UiController uiCont
         await navigation.PushSafe<ICloudSaveAppUpdateScreen, CloudSaveAppUpdateScreenData>(data, releaseOnHide: true);
         await navigation.WaitEvent<ICloudSaveAppUpdateScreen>(ScreenState.Hide);
     }
+
+    /// <summary>Waits until the player has closed a message about the progress.</summary>
+    private static Task WaitForMessage() => Frames.Until(() => Host.Current.Scenes.Find<IProgressMessage>() == null);
 }
