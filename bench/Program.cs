@@ -5,7 +5,7 @@ using Skirmish.Engine.Device;
 // Checks the performance budgets: dotnet run -c Release --project bench
 // With the argument "battle", it only measures the frame of a large battle.
 
-// As in the game, the first start has no JIT profile yet and compiles the generic methods that precompiled code lacks.
+// As in the game, the start is slower the first time, when there is no JIT profile yet.
 JitProfile.Start(AppContext.BaseDirectory);
 if (args is [GameLoopBenchmark.MenuArgument, var userFolder])
 {

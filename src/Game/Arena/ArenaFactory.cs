@@ -30,7 +30,8 @@ public sealed class ArenaFactory(
 {
     public const string PLAYER_ID = "Player";
 
-    private const int MaxSavedNumber = 10_000_000;
+    /// <summary>Larger numbers in the save are damaged.</summary>
+    internal const int MaxSavedNumber = 10_000_000;
 
     private readonly IRepositoryService metaRepository = rootRepository.Inner("arena_data")
         .Inner("arena_meta", new RewardsConverter(), new SavedNumberConverter(0, MaxSavedNumber)).Build();
