@@ -52,13 +52,15 @@ internal sealed class CampaignCommand(Options options)
         {
             ClaimsRewards = options.ClaimsRewards,
         };
+        // One for all stages, because a new one would pick the same places of the list again on each map.
+        var arena = new ArenaPlayer(game, player, seed);
         try
         {
             for (var level = LevelsBetweenFights; options.Fights > 0 && level <= options.Length; level += LevelsBetweenFights)
             {
                 run.Play(level, Print);
                 if (Db.Instance.User.Value.CurrentLevelIndex != level + 1) continue;
-                PlayFights(game, player, seed);
+                PlayFights(game, player, arena, seed);
                 PlayAutoBattles(game, seed);
             }
             run.Play(options.Length, Print);
@@ -76,9 +78,8 @@ internal sealed class CampaignCommand(Options options)
         game.Wait(3);
     }
 
-    private void PlayFights(GameSession game, CampaignPlayer player, int seed)
+    private void PlayFights(GameSession game, CampaignPlayer player, ArenaPlayer arena, int seed)
     {
-        var arena = new ArenaPlayer(game, player, seed);
         var clock = game.Get<IDatetimeService>();
         for (var count = 0; count < options.Fights && game.Errors.Count == 0; count++)
         {
