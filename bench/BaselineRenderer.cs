@@ -23,7 +23,7 @@ internal sealed unsafe class BaselineRenderer
     }
 
     /// <summary>Milliseconds per frame, the best of several runs.</summary>
-    public double Run() => Enumerable.Range(0, 20).Min(_ => Measure.Seconds(() =>
+    public double Run() => Enumerable.Range(0, 5).Min(_ => Measure.Seconds(() =>
     {
         for (var i = 0; i < 10; i++) Frame();
     })) * 100;

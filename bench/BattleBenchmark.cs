@@ -43,7 +43,7 @@ internal static class BattleBenchmark
     public static double Run(Host host)
     {
         const int frames = 60;
-        return Enumerable.Range(0, 20).Min(_ => Measure.Seconds(() => host.Step(frames))) * 1000 / frames;
+        return Enumerable.Range(0, 5).Min(_ => Measure.Seconds(() => host.Step(frames))) * 1000 / frames;
     }
 
     /// <summary>

@@ -1,5 +1,3 @@
-using System.Diagnostics;
-using System.Globalization;
 using Skirmish.Data.Events;
 using Skirmish.Playtest;
 using Skirmish.Playtest.Players;
@@ -10,16 +8,13 @@ namespace Skirmish.Bench;
 /// <summary>Plays 100 short battles through the menu. All but the first are lost, so that each one has the same level.</summary>
 internal static class GameLoopBenchmark
 {
-    /// <summary>Makes this program start from the save in the next argument and print the milliseconds to the menu.</summary>
-    public const string MenuArgument = "--start-to-menu";
-
     public static (double StartToMenu, double ResultToMenu, double ComponentRatio, double MemoryRatio) Run()
     {
         var folder = Directory.CreateTempSubdirectory();
         try
         {
             var (resultToMenu, after10, after100) = Play(folder.FullName);
-            return (MeasureStart(folder.FullName), resultToMenu, after100.X / after10.X, after100.Y / after10.Y);
+            return (StartBenchmark.Measure(folder.FullName).FirstScreen, resultToMenu, after100.X / after10.X, after100.Y / after10.Y);
         }
         finally { folder.Delete(recursive: true); }
     }
@@ -48,12 +43,4 @@ internal static class GameLoopBenchmark
     // X is the number of components, including inactive ones, and Y the managed memory in bytes.
     private static Vector2 MeasureSize(GameSession game) =>
         new(game.Host.Scenes.FindAll<Component>(includeInactive: true).Count(), GC.GetTotalMemory(forceFullCollection: true));
-
-    private static double MeasureStart(string folder)
-    {
-        var start = new ProcessStartInfo(Environment.ProcessPath!, [MenuArgument, folder]) { RedirectStandardOutput = true };
-        using var process = Process.Start(start)!;
-        var lines = process.StandardOutput.ReadToEnd().Split('\n', StringSplitOptions.RemoveEmptyEntries);
-        return int.Parse(lines[^1], CultureInfo.InvariantCulture) / 1000.0;
-    }
 }

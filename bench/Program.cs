@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Skirmish.Bench;
 using Skirmish.Engine.Device;
 
@@ -7,11 +6,9 @@ using Skirmish.Engine.Device;
 
 // As in the game, the start is slower the first time, when there is no JIT profile yet.
 JitProfile.Start(AppContext.BaseDirectory);
-if (args is [GameLoopBenchmark.MenuArgument, var userFolder])
+if (args is [StartBenchmark.Argument, .. var userFolder])
 {
-    using var returning = new Host(Skirmish.Program.Options with { UserFolder = userFolder });
-    while (returning.Scenes.Find<Skirmish.Ui.Screens.BaseLayout>() == null) returning.Step();
-    Console.WriteLine((int)(SinceStart() * 1000));
+    StartBenchmark.Run(userFolder.FirstOrDefault());
     return;
 }
 if (args is ["entry"])
@@ -24,7 +21,7 @@ if (args is ["battle"])
     MeasureBattleFrame();
     return;
 }
-var (firstFrame, battlefield) = Start();
+var (firstFrame, battlefield) = StartBenchmark.Measure();
 Measure.Report("start to the first frame, headless", firstFrame, "s", budget: 1);
 Measure.Report("start to the battlefield, headless", battlefield, "s", budget: 2);
 // The best of three runs, because other processes can only add time.
@@ -107,23 +104,14 @@ static void MeasureSubmission()
         NoDrawing.Begin();
         return window;
     });
-    var time = BattleBenchmark.Run(battle);
+    // In turns, so that a change of the machine's speed affects both.
+    var baseline = new BaselineRenderer(battle.Scenes.Active, Camera.Main!);
+    var (time, plainTime) = (double.MaxValue, double.MaxValue);
+    for (var i = 0; i < 10; i++)
+        (time, plainTime) = (Math.Min(time, BattleBenchmark.Run(battle)), Math.Min(plainTime, baseline.Run()));
     Measure.Report("that frame with draw submission", time, "ms", budget: 2);
     var garbage = BattleBenchmark.MeasureGarbage(battle);
     Measure.Report("its average garbage while squads walk and fight", garbage.Steady, "bytes", budget: 4096);
     Measure.Report("and its median while one spawns, dies or arrives", garbage.WithSpawnOrDeath, "bytes", budget: 5120);
-    var baseline = new BaselineRenderer(battle.Scenes.Active, Camera.Main!).Run();
-    Measure.Report("ratio to a plain loop with one draw call per mesh", time / baseline, "", budget: 1);
+    Measure.Report("ratio to a plain loop with one draw call per mesh", time / plainTime, "", budget: 1);
 }
-
-// Seconds since the process started, including JIT compilation.
-static (double FirstFrame, double Battlefield) Start()
-{
-    using var host = new Host(Skirmish.Program.Options);
-    host.Step();
-    var firstFrame = SinceStart();
-    while (host.Scenes.Find<Skirmish.Ui.Battle.CoreLayout>() == null) host.Step();
-    return (firstFrame, SinceStart());
-}
-
-static double SinceStart() => (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds;

@@ -28,6 +28,9 @@ public sealed class Look
     /// <summary>The silhouette's outline color; transparent means no outline.</summary>
     public Color OutlineColor { get; set => Set(ref field, value); } = Color.Clear;
 
+    /// <summary>Called on the first change after <see cref="Packed"/> was read.</summary>
+    internal Action? Changed { get; set; }
+
     internal ref readonly PackedLook Packed
     {
         get
@@ -41,7 +44,9 @@ public sealed class Look
     private void Set<T>(ref T field, T value)
     {
         field = value;
+        if (!isPacked) return;
         isPacked = false;
+        Changed?.Invoke();
     }
 
     private PackedLook Pack() => new(

@@ -14,13 +14,43 @@ public sealed class ModelTests
         model.Copies = new ModelCopies(1) { Count = 1 };
         model.Copies.Offsets[0] = Matrix4x4.CreateTranslation(1, 0, 0);
 
+        var tint = model.Look.Packed.Tint;
+        Assert.Equal([(0f, tint), (1f, tint)], Collect(host));
+    }
+
+    [Fact]
+    public void Changes_are_drawn_after_frames_without_one()
+    {
+        using var host = new Host();
+        var mesh = new Mesh("Cube", []);
+        Model first = new(mesh), second = new(mesh);
+        var parent = new SceneObject();
+        host.Scenes.Active.Add(parent);
+        first.Object.SetParent(parent);
+        second.Object.SetParent(parent);
+        var neutral = first.Look.Packed.Tint;
+
+        AssertDrawn(0, (0, neutral), (0, neutral));
+        parent.Transform.Position = new Vector3(1, 0, 0);
+        AssertDrawn(0, (1, neutral), (1, neutral));
+        second.Tint = Color.Black;
+        AssertDrawn(0, (1, neutral), (1, second.Look.Packed.Tint));
+        first.Object.SetActive(false);
+        AssertDrawn(0, (1, second.Look.Packed.Tint));
+        AssertDrawn(100);
+
+        void AssertDrawn(float cameraX, params (float X, uint Tint)[] expected)
+        {
+            for (var frame = 0; frame < 4; frame++) Assert.Equal(expected, Collect(host, cameraX));
+        }
+    }
+
+    private static IEnumerable<(float X, uint Tint)> Collect(Host host, float cameraX = 0)
+    {
         var instances = new InstanceList();
         var projection = CameraView.Perspective(Vector2.One, 0.3f, 300);
         host.World.Models.CollectVisible(
-            new CameraView(new Vector3(0, 0, -5), Vector3.UnitZ, Vector3.UnitY, projection), instances);
-
-        var tint = model.Look.Packed.Tint;
-        Assert.Equal([(0f, tint), (1f, tint)],
-            instances.Instances.ToArray().Select(instance => (instance.Position.X, instance.Tint)));
+            new CameraView(new Vector3(cameraX, 0, -5), Vector3.UnitZ, Vector3.UnitY, projection), instances);
+        return instances.Instances.ToArray().Select(instance => (instance.Position.X, instance.Tint));
     }
 }

@@ -26,6 +26,7 @@ internal sealed class InstanceList
 
     public ReadOnlySpan<Instance> Instances => instances.AsSpan(0, count);
     public ReadOnlySpan<Batch> Batches => CollectionsMarshal.AsSpan(batches);
+    public ReadOnlySpan<Instance> LastBatch => Instances[batches[^1].First..];
     public bool HasOutlines { get; private set; }
 
     public void Clear()
@@ -44,16 +45,33 @@ internal sealed class InstanceList
 
     public void Add(in Matrix4x4 world, in PackedLook look)
     {
-        if (count == instances.Length) Array.Resize(ref instances, count * 2);
-        ref var instance = ref instances[count++];
+        ref var instance = ref Extend(1)[0];
         instance = Unsafe.BitCast<Matrix4x4, Instance>(world);
         (instance.Tint, instance.Effects, instance.ColorAdjustment, instance.Outline) =
             (look.Tint, look.Effects, look.ColorAdjustment, look.Outline);
-
-        ref var batch = ref CollectionsMarshal.AsSpan(batches)[^1];
-        batch.Count++;
-        if (look.Outline >> 24 != 0) batch.HasOutline = HasOutlines = true;
+        if (IsOutlined(instance)) MarkOutlined();
     }
+
+    public void AddRange(ReadOnlySpan<Instance> items)
+    {
+        items.CopyTo(Extend(items.Length));
+        foreach (ref readonly var item in items)
+            if (IsOutlined(item)) MarkOutlined();
+    }
+
+    private static bool IsOutlined(in Instance instance) => instance.Outline >> 24 != 0;
+
+    // Returns space for more instances of the last batch.
+    private Span<Instance> Extend(int added)
+    {
+        if (count + added > instances.Length)
+            Array.Resize(ref instances, (int)BitOperations.RoundUpToPowerOf2((uint)(count + added)));
+        count += added;
+        CollectionsMarshal.AsSpan(batches)[^1].Count += added;
+        return instances.AsSpan(count - added, added);
+    }
+
+    private void MarkOutlined() => CollectionsMarshal.AsSpan(batches)[^1].HasOutline = HasOutlines = true;
 
     public record struct Batch(Mesh Mesh, int First, int Count, bool HasOutline);
 }
