@@ -17,13 +17,17 @@ public sealed class GameSession : IDisposable
     private const int FramesPerPicture = 20 * FramesPerSecond, FramesPerSwipeLeg = 12;
 
     private readonly string? picturePrefix;
+    private readonly PlaytestServer? server;
     private int frames, nextPictureFrame = FramesPerSecond;
 
     /// <param name="picturePrefix">If set, the game runs in a window and writes a numbered picture before each tap and every 20
     /// seconds.</param>
-    public GameSession(HostOptions options, string? picturePrefix = null, int width = Width, int height = Height)
+    /// <param name="server">Its faults explain some errors, which are not recorded.</param>
+    public GameSession(
+        HostOptions options, string? picturePrefix = null, int width = Width, int height = Height, PlaytestServer? server = null)
     {
         this.picturePrefix = picturePrefix;
+        this.server = server;
         _ = new Host(options with
         {
             OpenDisplay = () => picturePrefix == null
@@ -200,7 +204,8 @@ public sealed class GameSession : IDisposable
 
     private void Record(LogEntry entry)
     {
-        if (entry.Level is not (LogLevel.Log or LogLevel.Warning)) Errors.Add(entry.StackTrace ?? entry.Text);
+        if (entry.Level is LogLevel.Log or LogLevel.Warning || server?.Explains(entry) == true) return;
+        Errors.Add(entry.StackTrace ?? entry.Text);
     }
 
     private static string DescribeBattle(LevelBehaviour level) => $"Level {Db.Instance.User.Value.CurrentLevelIndex}, buildings: "

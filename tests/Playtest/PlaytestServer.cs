@@ -1,4 +1,5 @@
 using Microsoft.AspNetCore.Http;
+using Skirmish.Backend.Accounts.CloudSave;
 using Skirmish.GameServer;
 using Skirmish.Publisher;
 using Skirmish.Publisher.Kit;
@@ -69,6 +70,9 @@ public sealed class PlaytestServer : IDisposable
             options.Start!(host);
         },
     };
+
+    /// <summary>Whether the current fault explains an error that the game has logged.</summary>
+    public bool Explains(LogEntry error) => fault != ServerFault.None && error.Text == CloudSaveService.NotLoadedMessage;
 
     public void Dispose() => server.Dispose();
 

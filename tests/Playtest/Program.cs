@@ -86,7 +86,7 @@ internal static class Program
         var host = (Skirmish.Program.Options with { Seed = seed, UserFolder = folder })
             .WithSettings(settings => settings with { IsEditor = options.UsesCheats });
         host = server?.Connect(host, waitsForSync: false) ?? host;
-        var monkey = new Monkey(() => new GameSession(host), seed)
+        var monkey = new Monkey(() => new GameSession(host, server: server), seed)
         {
             FirstLevel = options.From,
             Server = server,

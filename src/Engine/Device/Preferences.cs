@@ -63,8 +63,11 @@ public sealed class Preferences : IDisposable
     /// </summary>
     public string? LoadError { get; }
 
-    /// <summary>When the loaded file was written, by the computer's clock. Null if there was none.</summary>
-    public DateTimeOffset? WriteTime { get; }
+    /// <summary>
+    /// When the loaded file was written, by the computer's clock. Null if there was none, and after a restart, because the values
+    /// have then changed.
+    /// </summary>
+    public DateTimeOffset? WriteTime { get; private set; }
 
     /// <summary>Messages about damaged or unsaved data, to be shown to the player.</summary>
     public ConcurrentQueue<string> ErrorMessages { get; } = [];
@@ -146,11 +149,13 @@ public sealed class Preferences : IDisposable
         Log.Error(message);
     }
 
-    /// <summary>Accepts changes again after <see cref="DeleteAll"/>.</summary>
-    internal void StartRun(Log log)
+    /// <summary>Continues after a restart of the game. Changes are accepted again after <see cref="DeleteAll"/>.</summary>
+    internal Preferences Restart(Log log)
     {
         Log = log;
+        WriteTime = null;
         isWiped = false;
+        return this;
     }
 
     internal void Step()

@@ -50,8 +50,7 @@ public sealed class Host : IDisposable
 
         // Before the display, because the window restores its last place.
         Preferences = previous is { Preferences.LoadError: null }
-            ? previous.Preferences : new Preferences(options.UserFolder, Log);
-        Preferences.StartRun(Log);
+            ? previous.Preferences.Restart(Log) : new Preferences(options.UserFolder, Log);
         Display = previous?.Display ?? options.OpenDisplay();
         DeviceInfo = previous?.DeviceInfo ?? new DeviceInfo(options.UserFolder);
         Sounds = previous?.Sounds ?? new Sounds(options.EnableAudio);

@@ -17,7 +17,9 @@ public abstract class JourneyTest : IDisposable
     private string contentFolder = Program.Options.ContentFolder!;
     private Host? host;
 
-    private protected Host Host => host ?? throw new InvalidOperationException("The game has not been started.");
+    /// <summary>Another one after the game has restarted itself.</summary>
+    private protected Host Host => host == null
+        ? throw new InvalidOperationException("The game has not been started.") : Host.Current;
 
     /// <summary>Everything logged since the last start.</summary>
     private protected List<LogEntry> Log { get; } = [];
@@ -67,10 +69,18 @@ public abstract class JourneyTest : IDisposable
             },
         });
         TarnWrapper.LocalizationManager.OverrideSystemLanguage(SystemLanguage.English);
-        RunUntil(() => Host.Scenes.Find<CoreLayout>() != null || StartupError != null);
+        WaitForStart();
     }
 
     private protected void Restart() => Start();
+
+    /// <summary>Restarts the game in the same process, as it does itself after it has loaded a cloud save.</summary>
+    private protected void RestartInProcess()
+    {
+        Host.Restart();
+        Host.Step();
+        WaitForStart();
+    }
 
     private protected void Quit()
     {
@@ -95,6 +105,8 @@ public abstract class JourneyTest : IDisposable
     }
 
     private protected void SetSection(string section, string json) => SetContent($"config/{section}.json", json);
+
+    private void WaitForStart() => RunUntil(() => Host.Scenes.Find<CoreLayout>() != null || StartupError != null);
 
     private static string WithFolder(string file)
     {

@@ -79,6 +79,8 @@ public sealed class ReplacedProgressTests : JourneyTest
         Assert.Equal(localTime, (Get<IDatetimeService>().Now - rightTime.DateTime).TotalDays);
 
         LoadCloudSave(cloud);
+        RestartInProcess();
+        Assert.Equal(expected, (Get<IDatetimeService>().Now - rightTime.DateTime).TotalDays);
         QuitAtClockTime();
         Start(UseClock);
         Assert.Equal(expected, (Get<IDatetimeService>().Now - rightTime.DateTime).TotalDays);

@@ -146,6 +146,8 @@ public sealed class ClockTests : IDisposable
         foreach (var restarts in new[] { false, true })
         {
             root.Save("common_data", new JObject());
+            host.Preferences.Delete("datetime.start");
+            systemClock.Time = noon;
             var clock = StartSteadyClock();
             var times = clockDays.Split(' ').Select(days =>
             {
@@ -171,7 +173,23 @@ public sealed class ClockTests : IDisposable
     public void Damaged_time_counts_as_missing(string readings)
     {
         root.Save("common_data", JObject.Parse($$"""{ datetime_offset_data: { 'datetime.readings': {{readings}} } }"""));
+        host.Preferences.SetString("datetime.start", readings);
         Assert.Equal(noon, StartSteadyClock().GetUtcNow());
+    }
+
+    [Fact]
+    public void Time_goes_on_after_several_runs_that_were_killed_while_they_started()
+    {
+        root.Save("common_data", JObject.Parse(
+            "{ datetime_offset_data: { 'datetime.readings': [{ clock: '2024-03-01T12:00:00Z', time: '2024-03-01T12:00:00Z' }] } }"));
+        var gameDays = new[] { 20, -5, -4, 22 }.Select(day =>
+        {
+            systemClock.Time = noon.AddDays(day);
+            var time = StartSteadyClock(isKilled: true).GetUtcNow();
+            progress.Save([]);
+            return (time - noon).TotalDays;
+        });
+        Assert.Equal([20, 20, 21, 22], gameDays);
     }
 
     [Fact]
@@ -250,12 +268,13 @@ public sealed class ClockTests : IDisposable
         Assert.True(root.Inner("common_data").Inner("meta").Build().Load<bool>("done"));
     }
 
-    private SteadyClock StartSteadyClock()
+    /// <param name="isKilled">Whether the game is killed before its start is complete.</param>
+    private SteadyClock StartSteadyClock(bool isKilled = false)
     {
         SteadyClock.ComputerClock.Value = systemClock;
         var clock = new SteadyClock(root, chunks);
         clock.Initialize();
-        clock.StartSaving();
+        if (!isKilled) clock.SaveWithProgress();
         return clock;
     }
 }

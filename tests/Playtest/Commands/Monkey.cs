@@ -1,3 +1,5 @@
+using Skirmish.Backend.Accounts;
+using Skirmish.Backend.Accounts.CloudSave;
 using Skirmish.Data;
 using Skirmish.Data.Users;
 using Skirmish.Engine.Input;
@@ -76,7 +78,7 @@ internal sealed class Monkey(Func<GameSession> startGame, int seed)
             new CampaignPlayer(game).ReturnToMenu();
             if (game.Errors.Count == 0) OpenMode(game);
         }
-        if (game.Errors.Count == 0 && !UsesCheats) lastProgress = ReadProgress(game);
+        if (game.Errors.Count == 0 && !UsesCheats) lastProgress = IsProgressChanging(game) ? [] : ReadProgress(game);
         remainingSeconds -= game.Seconds;
         return game.Errors;
     }
@@ -94,6 +96,10 @@ internal sealed class Monkey(Func<GameSession> startGame, int seed)
         var user = game.Get<IUserService>().Me();
         return [user.CurrentLevelIndex, user.Coins, user.Diamonds, user.UserUnits.Values.Sum(unit => unit.Level)];
     }
+
+    /// <summary>Whether the next start continues with the progress of another account or computer.</summary>
+    private static bool IsProgressChanging(GameSession game) => game.Get<ICloudSaveService>().IsProgressReplaced
+        || game.Get<IRemoteServicesManager>() is { IsLoggingIn: true } or { IsLoggingOut: true };
 
     private void CheckProgress(GameSession game)
     {

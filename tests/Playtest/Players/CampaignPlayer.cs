@@ -1,3 +1,4 @@
+using Skirmish.App;
 using Skirmish.Battle.Map;
 using Skirmish.Battle.Tutorial;
 using Skirmish.Data;
@@ -15,6 +16,7 @@ using Skirmish.Ui.Screens;
 using Skirmish.Ui.Screens.Chrome;
 using Skirmish.Ui.Screens.Popups;
 using Skirmish.Ui.Shop.Payments;
+using Skirmish.Ui.Toolkit.Navigation;
 using Skirmish.Ui.Toolkit.Navigation.Screens;
 using Skirmish.Ui.Toolkit.Stateful;
 using Skirmish.Ui.Tutorials.Overlay;
@@ -147,9 +149,12 @@ public sealed class CampaignPlayer(GameSession game)
     private void DismissScreen()
     {
         var buttons = game.ReachableButtons();
+        // It covers every other screen.
+        if (game.Find<ProgressWarning>() is { } warning) TapIfReachable(warning.closeButton);
         // A notice can cover the target of a tutorial.
-        if (game.Find<NoticeScreen>() is { continueButton: { } button }) TapIfReachable(button);
-        else if (game.Find<TutorialGraphicRaycaster>() is { } tutorial)
+        else if (game.Find<NoticeScreen>() is { continueButton: { } button }) TapIfReachable(button);
+        // The account screens cover a tutorial of the menu.
+        else if (game.Find<TutorialGraphicRaycaster>() is { } tutorial && game.Get<INavigation>().CurrentScreen == null)
         {
             if (!FollowsTutorials) game.PressEscape();
             else if (tutorial.Hand.IsActive) game.Continue(GameSession.CenterOf(tutorial.Hand));

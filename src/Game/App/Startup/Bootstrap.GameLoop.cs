@@ -50,7 +50,7 @@ public sealed partial class Bootstrap
     private async Task StartPlaying()
     {
         // Not earlier, because the services also save unchanged records while they start.
-        Get<SteadyClock>().StartSaving();
+        Get<SteadyClock>().SaveWithProgress();
         Get<StartupCompletion>().Complete();
         qualitySettingsService.SetRenderPipelineAsset(QualityConfigType.Main);
         if (GameSettings.Current.Level is not { Length: > 0 } level)

@@ -1,4 +1,5 @@
 using Newtonsoft.Json;
+using Skirmish.Engine.Device;
 using Skirmish.Storage;
 using Skirmish.Storage.Repositories;
 
@@ -15,6 +16,12 @@ public sealed class SteadyClock(IRepositoryService root, ChunkStorageData[] chun
 
     private const string ChunkId = "common_data", ReadingsKey = "datetime.readings";
 
+    /// <summary>
+    /// The preference with the readings of the last start, after the <see cref="progressReading"/> of that time. They count only
+    /// while the progress still ends with that one, because it was otherwise saved later or replaced.
+    /// </summary>
+    private const string StartKey = "datetime.start";
+
     // A corrected clock is not exact, and neither are those of two computers.
     private static readonly TimeSpan maxDeviation = TimeSpan.FromHours(1);
 
@@ -29,32 +36,45 @@ public sealed class SteadyClock(IRepositoryService root, ChunkStorageData[] chun
     // the nearest earlier one, because the correction of a clock is no absence. Computers that share a cloud save share the list.
     private List<Reading> readings = [];
 
+    /// <summary>The last reading in the progress when the game started.</summary>
+    private Reading progressReading;
+
+    private bool isStarting = true;
+
     public override TimeZoneInfo LocalTimeZone => computerClock.LocalTimeZone;
     public override long TimestampFrequency => computerClock.TimestampFrequency;
+
+    private static Preferences Preferences => Host.Current.Preferences;
 
     public override long GetTimestamp() => computerClock.GetTimestamp();
 
     public override DateTimeOffset GetUtcNow() => Advance(computerClock.GetUtcNow());
 
-    /// <summary>Loads the stored clock readings, so that the time continues from the last run.</summary>
+    /// <summary>
+    /// Loads the stored clock readings, so that the time continues from the last run. From now on, it is saved with every change of
+    /// the progress, so that both survive if the process is killed.
+    /// </summary>
     public void Initialize()
     {
+        readings = repository.Load<List<Reading>>(ReadingsKey) ?? [];
+        progressReading = readings.LastOrDefault();
+        if (LoadStart() is [var first, .. var start] && first == progressReading) readings = start;
         // A damaged timestamp near DateTime.MaxValue would overflow.
-        readings = [.. (repository.Load<Reading[]>(ReadingsKey) ?? []).Where(reading => reading.Time.Year < 9000)];
-        // The file is newer than the stored time if the last run was killed while it started. Older versions stored no time.
-        if (Host.Current.Preferences.WriteTime is { } time && time > readings.LastOrDefault().Clock) Advance(time);
-    }
+        readings.RemoveAll(reading => reading.Time.Year >= 9000);
+        // Older versions stored no time.
+        if (Preferences.WriteTime is { } time && time > readings.LastOrDefault().Clock) Advance(time);
 
-    /// <summary>
-    /// From now on, the time is saved with every change of the progress, so that both survive if the process is killed. While the
-    /// game starts or runs it is never saved alone, because that would count as progress that a cloud save must not replace.
-    /// </summary>
-    public void StartSaving()
-    {
+        Save();
         Host.Current.Quitting += Save;
         // Its own chunk also changes with every save of the time.
         foreach (var chunk in chunks.Where(chunk => chunk.Key != ChunkId)) chunk.PropertyChanged += (_, _) => Save();
     }
+
+    /// <summary>
+    /// From now on, the time is a part of the progress, which the cloud save contains. It is never saved alone while the game runs,
+    /// because that would count as progress that a cloud save must not replace.
+    /// </summary>
+    public void SaveWithProgress() => isStarting = false;
 
     /// <summary>Returns to the computer's clock, even if that is earlier.</summary>
     public void Reset()
@@ -86,7 +106,14 @@ public sealed class SteadyClock(IRepositoryService root, ChunkStorageData[] chun
     private void Save()
     {
         GetUtcNow();
-        repository.Save(ReadingsKey, readings);
+        if (isStarting) Preferences.SetString(StartKey, JsonConvert.SerializeObject(readings.Prepend(progressReading)));
+        else repository.Save(ReadingsKey, readings);
+    }
+
+    private static List<Reading> LoadStart()
+    {
+        try { return JsonConvert.DeserializeObject<List<Reading>>(Preferences.GetString(StartKey)) ?? []; }
+        catch (JsonException) { return []; }
     }
 
     /// <summary>Dates are stored as text, so that no damaged number counts as one.</summary>

@@ -8,7 +8,7 @@ namespace Skirmish.Backend.Accounts.CloudSave;
 
 public partial class CloudSaveService
 {
-    private const string NotLoadedMessage = "Your progress could not be loaded from the game server. "
+    internal const string NotLoadedMessage = "Your progress could not be loaded from the game server. "
         + "You continue with the progress on this computer, and the game will try again.";
 
     private CancellationTokenSource? needCancellationTokenSource;
