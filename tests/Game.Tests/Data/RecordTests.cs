@@ -1,4 +1,5 @@
 using Newtonsoft.Json;
+using Skirmish.AdsAnalytics.Features;
 using Skirmish.Data;
 using Skirmish.Data.Catalog;
 using Skirmish.Data.Debugging;
@@ -7,6 +8,7 @@ using Skirmish.Data.Repositories;
 using Skirmish.Data.Settings;
 using Skirmish.Data.Users;
 using Skirmish.Data.Utils;
+using Skirmish.Events.Passes.Repositories;
 using Skirmish.Storage.Repositories;
 
 namespace Skirmish.Game.Tests.Data;
@@ -35,6 +37,21 @@ public sealed class RecordTests
     [InlineData(FullUser, FullUser)]
     public void User_keeps_its_stored_form_through_reading_and_copying(string stored, string expected) => Assert.Equal(
         expected.ReplaceLineEndings(""), JsonConvert.SerializeObject(new User(JsonConvert.DeserializeObject<User>(stored)!)));
+
+    [Theory]
+    [InlineData("{level_reward_states: null}")]
+    [InlineData("{level_reward_states: {free: null}}")]
+    [InlineData("{level_reward_states: {free: {1: null}}}")]
+    public void Pass_reward_can_be_claimed_after_its_status_was_lost(string stored)
+    {
+        var status = JsonConvert.DeserializeObject<BattlePassColumnRewardsStatus>(stored)!;
+        status.SetIsClaimed("free", 1, 0);
+        Assert.True(status.GetIsClaimed("free", 1, 0));
+    }
+
+    [Fact]
+    public void Statistics_of_a_shop_begin_anew_after_they_were_lost() =>
+        Assert.Empty(JsonConvert.DeserializeObject<ShopAnalyticsData>("{offerPurchaseData: null}")!.OfferPurchaseData);
 
     [Theory]
     [InlineData(3, 4, 5, 2)]

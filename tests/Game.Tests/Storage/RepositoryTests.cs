@@ -71,6 +71,17 @@ public sealed class RepositoryTests
     }
 
     [Fact]
+    public void Null_in_a_list_of_records_is_removed_with_a_message()
+    {
+        using var host = new Host();
+        host.Log.PrintToConsole = false;
+        chunk.Save(JObject.Parse("""{"daily":[{"Goal":"win","Count":3},null]}"""));
+        Assert.Equal([new Quest("win", 3)], root.Inner("quests_data").Build().Load<List<Quest>>("daily")!);
+        Assert.Equal("""{"daily":[{"Goal":"win","Count":3}]}""", Content);
+        Assert.Single(host.Preferences.ErrorMessages);
+    }
+
+    [Fact]
     public void Non_object_on_the_path_loads_as_default_and_is_replaced_on_save()
     {
         using var host = new Host();
