@@ -105,6 +105,13 @@ public sealed class PaymentSafetyTests : EconomyTest
         var saved = repository.Load<JObject>("in_app_data")!;
         saved.SelectToken($"activeTransactions[0].prm[0].offer.{damagedPath}")!.Replace("damaged");
         repository.Save("in_app_data", saved);
+        // The second write replaces the backup too.
+        for (var write = 0; write < 2; write++)
+        {
+            Host.Step(5);
+            Host.Preferences.SetInteger("write", write);
+            Finish(Host.Preferences.Commit());
+        }
         var (coins, diamonds) = (Me.Coins, Me.Diamonds);
         DeliverAfterRestart("starter_pack");
         Assert.Equal((coins + 1500, diamonds + 50), (Me.Coins, Me.Diamonds));
