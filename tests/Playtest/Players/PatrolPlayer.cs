@@ -15,7 +15,7 @@ public sealed class PatrolPlayer(GameSession game, AutoBattlePlayer player)
         player.StepUntil(() => game.Find<IdleIncomeLayout>() != null, () =>
         {
             // The first visit's tutorial can end with a lost battle if it starts again on a damaged save.
-            player.Press(game.Find<ResultAutoBattlerLayout>() == null ? ButtonRole.Claim : ButtonRole.Back);
+            if (!player.Press(ButtonRole.Claim) && game.Find<ResultAutoBattlerLayout>() != null) player.Press(ButtonRole.Back);
         });
         player.Press(ButtonRole.Claim);
         player.StepUntil(() => game.Find<IdleIncomeLayout>() == null, () => player.Press(ButtonRole.Close));
