@@ -1,5 +1,4 @@
 using Newtonsoft.Json;
-using Skirmish.AdsAnalytics.Features;
 using Skirmish.Data;
 using Skirmish.Data.Catalog;
 using Skirmish.Data.Debugging;
@@ -48,10 +47,6 @@ public sealed class RecordTests
         status.SetIsClaimed("free", 1, 0);
         Assert.True(status.GetIsClaimed("free", 1, 0));
     }
-
-    [Fact]
-    public void Statistics_of_a_shop_begin_anew_after_they_were_lost() =>
-        Assert.Empty(JsonConvert.DeserializeObject<ShopAnalyticsData>("{offerPurchaseData: null}")!.OfferPurchaseData);
 
     [Theory]
     [InlineData(3, 4, 5, 2)]

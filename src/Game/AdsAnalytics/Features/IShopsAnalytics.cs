@@ -17,7 +17,7 @@ public sealed class ShopAnalyticsData
 {
     /// <summary>The offers received since the last reset, by id.</summary>
     [JsonProperty("offerPurchaseData")]
-    public Dictionary<string, (int PossibleCount, int Count)> OfferPurchaseData { get; private set => field = value ?? []; } = [];
+    public Dictionary<string, (int PossibleCount, int Count)> OfferPurchaseData { get; private set; } = [];
 
     /// <summary>0 before the first reset.</summary>
     [JsonProperty("lastResetTimestamp")] public long LastResetTimestamp { get; set; }

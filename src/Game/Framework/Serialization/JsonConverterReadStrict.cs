@@ -1,5 +1,7 @@
+using System.Reflection;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
+using Newtonsoft.Json.Serialization;
 using Skirmish.Framework.Logging;
 
 namespace Skirmish.Framework.Serialization;
@@ -60,4 +62,12 @@ public abstract class JsonConverterReadStrict<T> : JsonConverterRead<T> where T 
 public sealed class SavedContractResolver(Func<bool> isFromNewerVersion) : JsonPropertyAliasContractResolver
 {
     public bool IsFromNewerVersion => isFromNewerVersion();
+
+    /// <summary>Null in place of a text, list or record counts as missing, so that the member keeps its default.</summary>
+    protected override JsonProperty CreateProperty(MemberInfo member, MemberSerialization memberSerialization)
+    {
+        var property = base.CreateProperty(member, memberSerialization);
+        if (property.PropertyType is { IsValueType: false }) property.NullValueHandling ??= NullValueHandling.Ignore;
+        return property;
+    }
 }
