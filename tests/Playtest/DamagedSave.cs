@@ -50,7 +50,7 @@ public sealed class DamagedSave
 
     public static IReadOnlyList<(string Name, Action<JToken> Apply)> Damages { get; } =
     [
-        ("text", value => value.Replace("damaged")),
+        ("text", value => value.Replace("Damaged")),
         ("-1", value => value.Replace(-1)),
         ("0", value => value.Replace(0)),
         ("2147483647", value => value.Replace(int.MaxValue)),
@@ -94,13 +94,15 @@ public sealed class DamagedSave
                 continue;
             }
             damagedPaths.Add(parent);
+            // The won levels are divided between the two numbers again.
+            if (parent.EndsWith("/tutorialLevelIndex")) damagedPaths.Add(parent.Replace("tutorialLevelIndex", "levelIndex"));
             isRestorable = false;
         }
         var damaged = (JObject)save.DeepClone();
         foreach (var chunk in chunks.Properties())
             damaged[chunk.Name] = new JObject { ["data"] = chunk.Value }.ToString(Formatting.None);
 
-        var (started, error, _) = Start(damaged, hasBackup ? save : null);
+        var (started, error, _, _) = Start(damaged, hasBackup ? save : null);
         if (error != null) return error;
         var startedChunks = Unpack(started);
         var after = GetProgress(started);
@@ -125,7 +127,7 @@ public sealed class DamagedSave
 
     private static void DamageName(JToken value)
     {
-        if (value.Parent is JProperty property) property.Replace(new JProperty($"{property.Name[..^1]}~", value));
+        if (value.Parent is JProperty property) property.Replace(new JProperty($"{property.Name}~", value));
     }
 
     // A damaged time can make a reward due.
@@ -153,13 +155,14 @@ public sealed class DamagedSave
             var file = Path.Combine(folder.FullName, FileName);
             File.WriteAllText(file, save.ToString());
             if (backup != null) File.WriteAllText(Path.Combine(folder.FullName, BackupName), backup.ToString());
-            var (error, warning) = Start(folder.FullName);
-            return new Result(JObject.Parse(File.ReadAllText(file)), error, warning);
+            var errors = new List<string>();
+            var (error, warning) = Start(folder.FullName, errors);
+            return new Result(JObject.Parse(File.ReadAllText(file)), error, warning, errors);
         }
         finally { folder.Delete(recursive: true); }
     }
 
-    private static (string? Error, string? Warning) Start(string folder)
+    private static (string? Error, string? Warning) Start(string folder, List<string> loggedErrors)
     {
         using var host = new Host(Skirmish.Program.Options with
         {
@@ -168,6 +171,10 @@ public sealed class DamagedSave
             Start = host =>
             {
                 host.Log.PrintToConsole = false;
+                host.Log.Written += entry =>
+                {
+                    if (entry.Level is not (LogLevel.Log or LogLevel.Warning)) loggedErrors.Add(entry.Text);
+                };
                 Skirmish.Program.Options.Start!(host);
             },
         });
@@ -220,5 +227,6 @@ public sealed class DamagedSave
 
     /// <param name="Error">The reason on the error card, if the game could not start.</param>
     /// <param name="Warning">What the player was told about the save.</param>
-    public sealed record Result(JObject Save, string? Error, string? Warning);
+    /// <param name="LoggedErrors">Includes the reports of damaged values.</param>
+    public sealed record Result(JObject Save, string? Error, string? Warning, IReadOnlyList<string> LoggedErrors);
 }

@@ -37,8 +37,10 @@ internal static class LaterSession
             for (var restart = 0; restart < MaxRestarts; restart++)
             {
                 using var game = Start(folder);
-                Play(game);
                 errors = game.Errors;
+                try { Play(game); }
+                // The message about a damaged value covers the buttons.
+                catch (DeadEndException) when (errors.Count > 0) { }
                 if (errors.Count == 0) return null;
                 if (errors.Find(error => !IsReport(error)) is { } failure) return failure;
             }

@@ -20,7 +20,7 @@ internal sealed record Options(string Command)
             --human                             waits 2 to 5 seconds between two moves of a battle, like a person
             --keyboard                          uses the pointer only on the battlefield
           damage FILE                         damages each value of a save, FILE, and its name, starts the game, and plays it
-                                                some days later
+                                                some days later; --runs N tries only N random groups of them
           days --days N                       six battles, four auto-battles and the arena every day, with a restart between
                                                 days; claims all, and spends it in the garage and the shop; from 30 days on,
                                                 it also fails if a balance figure clearly misses its target

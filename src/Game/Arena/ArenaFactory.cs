@@ -58,8 +58,9 @@ public sealed class ArenaFactory(
         var fightRepository = new FightRepository(metaRepository);
         var attemptsRepository = new AttemptsRepository(metaRepository);
         var refreshesRepository = new ClientRefreshesRepository(metaRepository);
-        // A season cannot continue without its leaderboard.
-        if (seasonRepository.Cycle != null && leaderboardRepository.Leaderboard?.Members.Contains(new(PLAYER_ID)) != true)
+        // The cycles cannot continue without their leaderboard.
+        if ((seasonRepository.Cycle ?? dailyRepository.Cycle) != null
+            && leaderboardRepository.Leaderboard?.Members.Contains(new(PLAYER_ID)) != true)
             dailyRepository.Cycle = seasonRepository.Cycle = null;
 
         var leaderboard = new LeaderboardManager(PLAYER_ID, config.LeaderboardConfig, clock, leaderboardRepository);

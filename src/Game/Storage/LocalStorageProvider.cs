@@ -61,6 +61,7 @@ public partial class LocalStorageProvider : IStorageProvider
             DeserializationSettings = WithoutDateParsing(settings.SettingsDeserializing);
         }
         ReportDamagedFile();
+        SavedGameVersion.Update();
         return Task.CompletedTask;
     }
 

@@ -5,7 +5,9 @@ using Skirmish.AutoBattle.IdleIncomes;
 using Skirmish.Data;
 using Skirmish.Data.Rewards;
 using Skirmish.Data.Users;
+using Skirmish.LiveOps.Activities;
 using Skirmish.LiveOps.Rewards;
+using Skirmish.Offers.Activities;
 using Skirmish.Offers.Vips;
 using Skirmish.Playtest;
 using Skirmish.Storage.Repositories;
@@ -64,7 +66,7 @@ public sealed class DamagedSaveTests : MenuJourneyTest
         foreach (var damages in starts)
         {
             var damaged = damages.Aggregate(save, (changed, damage) => Damage(changed, damage.Chunk, damage.Path, damage.Damage));
-            var (result, _, warning) = DamagedSave.Start(damaged, save);
+            var (result, _, warning, _) = DamagedSave.Start(damaged, save);
             Assert.Contains("was damaged", warning);
             Assert.All(damages, damage =>
                 Assert.Equal(Read(save, damage.Chunk, damage.Path), Read(result, damage.Chunk, damage.Path)));
@@ -75,7 +77,7 @@ public sealed class DamagedSaveTests : MenuJourneyTest
             var damaged = (JObject)save.DeepClone();
             damaged["tarn.storage.user_data"] = damage;
             if (damage == null) damaged.Remove("tarn.storage.user_data");
-            var (result, _, warning) = DamagedSave.Start(damaged, save);
+            var (result, _, warning, _) = DamagedSave.Start(damaged, save);
             Assert.Contains("was missing and has been restored", warning);
             Assert.Equal(Read(save, "user_data", "user.levelIndex"), Read(result, "user_data", "user.levelIndex"));
         }
@@ -94,6 +96,43 @@ public sealed class DamagedSaveTests : MenuJourneyTest
         Assert.Equal(lastClaim, Read(result, "idle_incomes_data", "idle_incomes.patrol.last_claim"));
     }
 
+    /// <summary>Without a backup, the value is lost or comes from the configuration. The second start must find nothing.</summary>
+    [Fact]
+    public void Damaged_value_without_a_backup_is_reported_only_once()
+    {
+        (string Offer, string Path, JToken? Damage)[] offerDamages =
+        [
+            ("starter_pack", "price", int.MaxValue), ("legend_pack", "price.productId", "damaged"),
+            ("special_offer", "rewards[0].key", null), ("upgrade_pack", "key", "damaged"),
+            ("new_unit_pack", "rewards[0].id", "damaged"),
+        ];
+        (string Chunk, string Path, JToken Damage, string? Expected)[] otherDamages =
+        [
+            ("rewards_data", "reward_repositories.event_coins[0].key", 5, null),
+            ("user_data", "user.currentCommander", 0, "\"test\""),
+        ];
+        var save = JObject.Parse(File.ReadAllText(CreateSave()));
+        var damaged = save;
+        foreach (var (offer, path, damage) in offerDamages)
+            damaged = Damage(damaged, "activities_data", $"{GetOfferPath(offer)}.{path}", damage);
+        foreach (var (chunk, path, damage, _) in otherDamages) damaged = Damage(damaged, chunk, path, damage);
+
+        var first = DamagedSave.Start(damaged, backup: null);
+        Assert.Contains("was damaged", first.Warning);
+        var second = DamagedSave.Start(first.Save, backup: null);
+        Assert.Null(second.Warning);
+        Assert.Empty(second.LoggedErrors);
+        Assert.All(offerDamages, damage => Assert.Equal(ReadKinds(save, damage.Offer), ReadKinds(second.Save, damage.Offer)));
+        Assert.All(otherDamages, damage => Assert.Equal(damage.Expected, Read(second.Save, damage.Chunk, damage.Path)));
+
+        static string GetOfferPath(string id) =>
+            $"activities.activities[?(@.id == '{id}')].parameters[?(@.key == 'offer')].value";
+
+        // The units of some offers alternate.
+        static string[] ReadKinds(JObject save, string offer) =>
+            [.. Unpack(save, "activities_data").SelectTokens($"data.{GetOfferPath(offer)}..key").Select(key => $"{key}")];
+    }
+
     /// <summary>Returns the preferences file.</summary>
     private string CreateSave()
     {
@@ -106,6 +145,9 @@ public sealed class DamagedSaveTests : MenuJourneyTest
             new TokenReward(2, "Hovercraft"), new VipReward(duration: 2_592_000, [new DiamondReward(40)], period: 86_400),
         ];
         Game.Get<IRewardsService>().Receive(rewards, "test");
+        var activities = Game.Get<IActivitiesServiceExtended>();
+        foreach (var offer in activities.Activities.Values.OfType<OfferActivity>().Where(activities.CanActivate).ToArray())
+            activities.Activate(offer);
         Game.Get<ArenaFactory>().LevelsRepository.CurrentLevelIndex = 3;
         Game.Get<IRepositoryService>().Inner("auto_battler_data").Build().Save("claimed", new[] { 5 });
         DataServiceFactory.UserService.UpdateLootData(new UserLootSequence("rare_chest", 3));
@@ -117,10 +159,10 @@ public sealed class DamagedSaveTests : MenuJourneyTest
         return file;
     }
 
-    private static JObject Damage(JObject save, string chunk, string path, JToken damage)
+    private static JObject Damage(JObject save, string chunk, string path, JToken? damage)
     {
         var content = Unpack(save, chunk);
-        content.SelectToken($"data.{path}")!.Replace(damage);
+        content.SelectToken($"data.{path}")!.Replace(damage ?? JValue.CreateNull());
         var damaged = (JObject)save.DeepClone();
         damaged[$"tarn.storage.{chunk}"] = content.ToString(Formatting.None);
         return damaged;

@@ -208,21 +208,22 @@ public sealed class ArenaSeasonTests : ArenaTest
     [InlineData("arena_enemies.enemies_data")]
     [InlineData("arena_leaderboard.leaderboard.members[5]")]
     [InlineData("arena_leaderboard.leaderboard")]
-    public void Members_and_opponents_match_after_a_part_is_lost(string path)
+    [InlineData("arena_leaderboard.leaderboard", "arena_meta.season_cycle")]
+    public void Members_and_opponents_match_after_a_part_is_lost(params string[] paths)
     {
         StartArena();
         var root = Get<IRepositoryService>();
         var chunk = root.Load<JObject>("arena_data")!;
-        var lost = chunk.SelectToken(path)!;
-        (lost.Parent as JProperty ?? lost).Remove();
+        foreach (var lost in paths.Select(path => chunk.SelectToken(path)!)) (lost.Parent as JProperty ?? lost).Remove();
         root.Save("arena_data", chunk);
+        Now = FirstDay.AddDays(1);
         Restart();
         Tick();
         Assert.True(Arena.IsStarted);
         var views = Arena.Leaderboard.GetLeaderboard().Members;
         Assert.Equal(Members.Length, views.Count);
         Assert.InRange(views.Count, 48, 49);
-        MoveTo(FirstDay.AddDays(1));
+        MoveTo(FirstDay.AddDays(2));
     }
 
     [Theory]

@@ -48,6 +48,7 @@ public sealed class MigrationTests : JourneyTest
     [InlineData("tutorialLevelIndex: 0, levelIndex: 12", 7, 5)]
     [InlineData("tutorialLevelIndex: 9, levelIndex: 12", 7, 14)]
     [InlineData("levelIndex: 12", 7, 12)]
+    [InlineData("tutorialLevelIndex: null, levelIndex: 12", 7, 12)]
     [InlineData("tutorialLevelIndex: 'damaged', levelIndex: 12", 7, 12)]
     public void Won_levels_are_divided_between_the_lists_again(string indexes, int tutorial, int main)
     {

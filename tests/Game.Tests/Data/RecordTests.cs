@@ -7,6 +7,7 @@ using Skirmish.Data.Repositories;
 using Skirmish.Data.Settings;
 using Skirmish.Data.Users;
 using Skirmish.Data.Utils;
+using Skirmish.Events.Passes.Repositories;
 using Skirmish.Storage.Repositories;
 
 namespace Skirmish.Game.Tests.Data;
@@ -35,6 +36,17 @@ public sealed class RecordTests
     [InlineData(FullUser, FullUser)]
     public void User_keeps_its_stored_form_through_reading_and_copying(string stored, string expected) => Assert.Equal(
         expected.ReplaceLineEndings(""), JsonConvert.SerializeObject(new User(JsonConvert.DeserializeObject<User>(stored)!)));
+
+    [Theory]
+    [InlineData("{level_reward_states: null}")]
+    [InlineData("{level_reward_states: {free: null}}")]
+    [InlineData("{level_reward_states: {free: {1: null}}}")]
+    public void Pass_reward_can_be_claimed_after_its_status_was_lost(string stored)
+    {
+        var status = JsonConvert.DeserializeObject<BattlePassColumnRewardsStatus>(stored)!;
+        status.SetIsClaimed("free", 1, 0);
+        Assert.True(status.GetIsClaimed("free", 1, 0));
+    }
 
     [Theory]
     [InlineData(3, 4, 5, 2)]

@@ -1,3 +1,4 @@
+using Newtonsoft.Json.Linq;
 using Skirmish.Data;
 using Skirmish.Data.Prices;
 using Skirmish.Data.Rewards;
@@ -15,6 +16,7 @@ using Skirmish.Offers.RelicSummon;
 using Skirmish.Offers.Vips;
 using Skirmish.Publisher;
 using Skirmish.Publisher.Languages;
+using Skirmish.Storage.Repositories;
 using Skirmish.Ui.Shop.Payments;
 
 namespace Skirmish.Game.Tests.Economy;
@@ -87,6 +89,32 @@ public sealed class PaymentSafetyTests : EconomyTest
         // The kept payment covers the next purchase.
         Assert.True(Buy(Product, PriceType.Store).IsBought);
         Assert.Equal(100, Me.Diamonds);
+    }
+
+    [Theory]
+    [InlineData("key")]
+    [InlineData("price")]
+    [InlineData("rewards[1].key")]
+    public void Payment_for_an_offer_that_is_damaged_in_the_save_grants_the_configured_one(string damagedPath)
+    {
+        Start();
+        var offer = Get<IOffersService>().Offers["starter_pack"];
+        var transaction = new InAppTransaction("starter_pack", "shop", "1", [new OfferTransactionParameter(offer, "1", "shop")]);
+        Get<IInAppStorage>().TransactionInitiate(transaction);
+        var repository = Get<IRepositoryService>().Inner("in_app_data").Inner("in_app_storage").Build();
+        var saved = repository.Load<JObject>("in_app_data")!;
+        saved.SelectToken($"activeTransactions[0].prm[0].offer.{damagedPath}")!.Replace("damaged");
+        repository.Save("in_app_data", saved);
+        // The second write replaces the backup too.
+        for (var write = 0; write < 2; write++)
+        {
+            Host.Step(5);
+            Host.Preferences.SetInteger("write", write);
+            Finish(Host.Preferences.Commit());
+        }
+        var (coins, diamonds) = (Me.Coins, Me.Diamonds);
+        DeliverAfterRestart("starter_pack");
+        Assert.Equal((coins + 1500, diamonds + 50), (Me.Coins, Me.Diamonds));
     }
 
     [Fact]
@@ -179,7 +207,12 @@ public sealed class PaymentSafetyTests : EconomyTest
         var offer = new CommonOffer(Product, new InAppPrice(Product), reward);
         IParameter[] parameters = [new OfferTransactionParameter(offer, "1", "shop")];
         Get<IInAppStorage>().TransactionInitiate(new InAppTransaction(Product, "shop", "1", parameters));
-        File.WriteAllText(ReceiptsPath, $$"""[{"ProductId":"{{Product}}","TransactionId":"2","State":"Paid"}]""");
+        DeliverAfterRestart(Product);
+    }
+
+    private void DeliverAfterRestart(string product)
+    {
+        File.WriteAllText(ReceiptsPath, $$"""[{"ProductId":"{{product}}","TransactionId":"2","State":"Paid"}]""");
         Restart();
     }
 

@@ -93,11 +93,12 @@ public sealed class RewardsAndPricesTests : EconomyTest
     }
 
     [Fact]
-    public void Repositories_keep_unreadable_records_and_refuse_a_second_icon()
+    public void Repositories_keep_records_of_a_newer_version_and_refuse_a_second_icon()
     {
         Start();
         var stored = Get<IRepositoryService>().Inner("rewards_data").Inner("reward_repositories").Build();
         stored.Save("event_coins", JArray.Parse("[{'key':'future_coins','amount':9}]"));
+        Host.Preferences.SetString("newest_game_version", "99.0.0");
 
         Grant(new EventCoinsReward(50));
         Grant(new EventCoinsReward(-20));

@@ -88,12 +88,13 @@ public sealed class ActivitiesTests : JourneyTest
     }
 
     [Fact]
-    public void Unreadable_saved_activities_are_skipped_and_kept()
+    public void Saved_activities_of_a_newer_version_are_skipped_and_kept()
     {
         StartWith(sale);
         var records = JArray.Parse(
-            "[{key: 'removed_kind', id: 'old', prize: 7}, {key: 'common', id: 'gone', parameters: [{key: 'removed'}]}]");
+            "[{key: 'later_kind', id: 'new', prize: 7}, {key: 'common', id: 'gone', parameters: [{key: 'later'}]}]");
         var repository = Saved;
+        Host.Preferences.SetString("newest_game_version", "99.0.0");
         Host.Quitting += () => repository.Save("activities", records);
 
         Restart();

@@ -1,4 +1,6 @@
 using Newtonsoft.Json.Linq;
+using Skirmish.AdsAnalytics.Features;
+using Skirmish.Events.Race.Analytics;
 using Skirmish.Storage;
 using Skirmish.Storage.Repositories;
 
@@ -68,6 +70,26 @@ public sealed class RepositoryTests
         void WriteSave(string file, string quest) => File.WriteAllText(
             Path.Combine(folder.FullName, file),
             $$"""{ "tarn.storage.quests_data": "{ data: { daily: { quests: { a: {{quest}} } } } }" }""");
+    }
+
+    [Fact]
+    public void Null_in_a_list_of_records_is_removed_with_a_message()
+    {
+        using var host = new Host();
+        host.Log.PrintToConsole = false;
+        chunk.Save(JObject.Parse("""{"daily":[{"Goal":"win","Count":3},null]}"""));
+        Assert.Equal([new Quest("win", 3)], root.Inner("quests_data").Build().Load<List<Quest>>("daily")!);
+        Assert.Equal("""{"daily":[{"Goal":"win","Count":3}]}""", Content);
+        Assert.Single(host.Preferences.ErrorMessages);
+    }
+
+    [Fact]
+    public void Null_in_place_of_a_list_or_record_keeps_the_default()
+    {
+        chunk.Save(JObject.Parse("""{"shop":{"offerPurchaseData":null},"race":{"FirstStageStats":null}}"""));
+        var scope = root.Inner("quests_data").Build();
+        Assert.Empty(scope.Load<ShopAnalyticsData>("shop")!.OfferPurchaseData);
+        Assert.NotNull(scope.Load<RaceEventAnalyticsData>("race")!.FirstStageStats);
     }
 
     [Fact]

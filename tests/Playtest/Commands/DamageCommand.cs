@@ -6,7 +6,8 @@ namespace Skirmish.Playtest.Commands;
 
 /// <summary>
 /// Damages every value of a save, and its name, in every way, with and without an intact backup. Without one, the game is also
-/// played some days later. One start tries many values. If it fails, halves of them follow until the value is found.
+/// played some days later. One start tries many values. If it fails, halves of them follow until the value is found. The seed
+/// selects which values share a start; with several runs, only that many starts are tried.
 /// </summary>
 internal sealed class DamageCommand(Options options)
 {
@@ -19,19 +20,31 @@ internal sealed class DamageCommand(Options options)
     public bool Run()
     {
         var paths = save.Paths;
-        var trials =
-            from hasBackup in (bool[])[false, true]
-            from damage in DamagedSave.Damages
-            from first in Enumerable.Range(0, StartsPerDamage)
-            let values = Enumerable.Range(0, paths.Length).Where(index => index % StartsPerDamage == first).ToArray()
-            select new Trial(values, damage.Name, damage.Apply, hasBackup);
+        var random = new Random(options.Seed);
+        Trial[] trials =
+        [
+            .. from hasBackup in (bool[])[false, true]
+               from damage in DamagedSave.Damages
+               from values in Group(paths.Length, random)
+               select new Trial(values, damage.Name, damage.Apply, hasBackup),
+        ];
+        random.Shuffle(trials);
+        if (options.Runs > 1) trials = [.. trials.Take(options.Runs)];
         Parallel.ForEach(trials, new() { MaxDegreeOfParallelism = options.Jobs }, trial => Run(trial, paths));
-        Console.WriteLine($"{paths.Length} values, each damaged in {DamagedSave.Damages.Count} ways with and without a backup: "
+        Console.WriteLine($"{paths.Length} values, {trials.Count(trial => !trial.HasBackup)} groups of them without a backup and "
+            + $"{trials.Count(trial => trial.HasBackup)} with one: "
             + Invariant($"{failures} failures in {starts} starts, of which the longest took {longestStart:0} s"));
         Console.WriteLine("Not read during the start, so not compared:");
         foreach (var part in save.Unread.CountBy(path => string.Join('/', path.Split('/').Take(4))))
             Console.WriteLine($"  {part.Key}: {part.Value}");
         return failures == 0;
+    }
+
+    private static IEnumerable<int[]> Group(int count, Random random)
+    {
+        var values = Enumerable.Range(0, count).ToArray();
+        random.Shuffle(values);
+        return values.Chunk(count / StartsPerDamage + 1);
     }
 
     /// <summary>Returns whether the start has failed.</summary>

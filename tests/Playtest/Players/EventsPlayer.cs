@@ -1,3 +1,5 @@
+using Skirmish.Ui.Tutorials.Overlay;
+
 namespace Skirmish.Playtest.Players;
 
 /// <summary>Claims what the race, the quests, the supplies and the battle pass offer for free.</summary>
@@ -24,6 +26,7 @@ internal sealed class EventsPlayer(GameSession game, CampaignPlayer player)
         player.ReturnToMenu();
         game.Wait(1.5);
         player.ReturnToMenu();
-        return game.Errors.Count == 0 ? claimAll() : 0;
+        // After the level was lost, the first tutorial accepts only the start of a battle.
+        return game.Errors.Count == 0 && game.Find<TutorialGraphicRaycaster>() == null ? claimAll() : 0;
     }
 }

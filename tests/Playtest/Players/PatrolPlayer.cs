@@ -1,4 +1,5 @@
 using Skirmish.AutoBattle;
+using Skirmish.Ui.AutoBattle;
 using Skirmish.Ui.AutoBattle.IdleIncomes;
 using Skirmish.Ui.AutoBattle.Preview;
 using Skirmish.Ui.Toolkit.Stateful;
@@ -11,7 +12,11 @@ public sealed class PatrolPlayer(GameSession game, AutoBattlePlayer player)
     /// <summary>Starts and ends on the entry screen.</summary>
     public void ClaimPatrol()
     {
-        player.StepUntil(() => game.Find<IdleIncomeLayout>() != null, () => player.Press(ButtonRole.Claim));
+        player.StepUntil(() => game.Find<IdleIncomeLayout>() != null, () =>
+        {
+            // The first visit's tutorial can end with a lost battle if it starts again on a damaged save.
+            if (!player.Press(ButtonRole.Claim) && game.Find<ResultAutoBattlerLayout>() != null) player.Press(ButtonRole.Back);
+        });
         player.Press(ButtonRole.Claim);
         player.StepUntil(() => game.Find<IdleIncomeLayout>() == null, () => player.Press(ButtonRole.Close));
     }

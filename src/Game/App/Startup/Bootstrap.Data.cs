@@ -36,8 +36,10 @@ public sealed partial class Bootstrap
     {
         await InitAudio();
         commonRepository.IsFirstLaunch = false;
-        (DataServiceFactory.UserService as UserService)?.Initialize();
+        var users = DataServiceFactory.UserService as UserService;
+        users?.Initialize();
         await Db.Instance.SyncContent();
+        users?.RepairCommander(Db.Instance.Content.Commanders);
         Db.Instance.SyncUser();
         await Db.Instance.LoadAbilities();
         await Logged("Purchasing factory initialize async", InitPurchasingFactory);

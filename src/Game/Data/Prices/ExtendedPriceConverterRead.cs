@@ -24,7 +24,7 @@ public sealed class ExtendedPriceConverterRead : JsonConverterReadStrict<IPrice>
                 if (element is JObject record && (string?)record["key"] == processor.TargetKey)
                     element = processor.Process(record, objectType, existingValue, hasExistingValue, serializer);
         }
-        catch (ArgumentException error)
+        catch (ArgumentException error) when (serializer.ContractResolver is not SavedContractResolver)
         {
             DevLog.LogException(error);
             return null;

@@ -11,7 +11,7 @@ public sealed class OfferParametersRepository(IRepositoryService repositoryServi
     private readonly IRepositoryService repository =
         repositoryService.Inner("offers_data").Inner(CHUNK_NAME, new ParameterConverterRead()).Build();
 
-    /// <summary>Leaves out parameters of unknown types, which the converter logs.</summary>
+    /// <summary>Leaves out parameters of a newer version of the game.</summary>
     public List<IParameter> LoadParameters(string offerId) =>
         [.. repository.Load<List<IParameter?>>(Key(offerId))?.OfType<IParameter>() ?? []];
 

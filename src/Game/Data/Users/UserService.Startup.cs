@@ -1,5 +1,6 @@
 using System.Reactive.Disposables;
 using Newtonsoft.Json.Linq;
+using Skirmish.Data.Commanders;
 using Skirmish.Data.Levels;
 using Skirmish.Data.Profiles;
 using Skirmish.Data.Settings;
@@ -36,6 +37,13 @@ public sealed partial class UserService
         unitsAnalytics.TrackCollection(this.GetUnitsCollectionAnalyticsData());
     }
 
+    /// <summary>Selects the first commander if the record names an unknown one.</summary>
+    public void RepairCommander(IReadOnlyList<Commander> commanders)
+    {
+        if (commanders.Count > 0 && commanders.All(commander => commander.Id != Me().CurrentCommander))
+            Change(user => user.CurrentCommander = commanders[0].Id);
+    }
+
     public void Dispose() => profileSubscription.Dispose();
 
     private UserUnit[] ReadStartUnits() =>
@@ -53,8 +61,8 @@ public sealed partial class UserService
     private void RestoreTutorialLevels()
     {
         // Loading the record removes a number that cannot be read.
-        if (Me().LevelIndex == 0 || repository.Load<JObject>(UserKey)!.ContainsKey("tutorialLevelIndex")) return;
-        Change(user => user.TutorialLevelIndex = TutorialLevelCount);
+        if (Me().LevelIndex > 0 && repository.Load<JObject>(UserKey)!["tutorialLevelIndex"] is null or { Type: JTokenType.Null })
+            Change(user => user.TutorialLevelIndex = TutorialLevelCount);
     }
 
     private void HandleLevelConfigDifference() => Change(user =>

@@ -19,7 +19,7 @@ public abstract class BaseRewardRepository<T>(IRepositoryService root) : IReward
 
     public abstract void ClaimReward(T reward);
 
-    /// <summary>Replaces the stored rewards. Records that this version cannot read are kept.</summary>
+    /// <summary>Replaces the stored rewards. Records of a newer version of the game are kept.</summary>
     protected void Save(IEnumerable<IReward> rewards)
     {
         var stored = repositoryService.Load<IReward?[]>(Key) ?? [];

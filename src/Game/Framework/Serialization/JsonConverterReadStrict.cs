@@ -1,5 +1,7 @@
+using System.Reflection;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
+using Newtonsoft.Json.Serialization;
 using Skirmish.Framework.Logging;
 
 namespace Skirmish.Framework.Serialization;
@@ -15,6 +17,9 @@ public abstract class JsonConverterReadStrict<T> : JsonConverterRead<T> where T 
     /// <summary>Override to supply the classes by key instead of using <see cref="JsonConverterTypeCache"/>.</summary>
     protected virtual IReadOnlyDictionary<string, Type>? GetTypes() => null;
 
+    /// <summary>Reads the members of a record whose class is known.</summary>
+    protected virtual object? ReadContent(JObject record, Type type, JsonSerializer serializer) => record.ToObject(type, serializer);
+
     public override T? ReadJson(
         JsonReader reader, Type objectType, T? existingValue, bool hasExistingValue, JsonSerializer serializer)
     {
@@ -22,7 +27,7 @@ public abstract class JsonConverterReadStrict<T> : JsonConverterRead<T> where T 
         var element = LoadElement(reader);
         try { return Read(element, serializer); }
         catch (Exception error) when (serializer.ContractResolver is not SavedContractResolver saved
-            || error is UnknownRecordException && !saved.HasBackup(element))
+            || error is UnknownRecordException && saved.IsFromNewerVersion)
         {
             DevLog.LogException(error);
             return null;
@@ -43,7 +48,7 @@ public abstract class JsonConverterReadStrict<T> : JsonConverterRead<T> where T 
             throw new JsonSerializationException($"Element should have 'key' field. {element}");
         var key = (string?)keyToken ?? "";
         var types = GetTypes() is { Count: > 0 } customTypes ? customTypes : JsonConverterTypeCache.GetTypes<T>();
-        if (types.TryGetValue(key, out var type)) return (T?)record.ToObject(type, serializer);
+        if (types.TryGetValue(key, out var type)) return (T?)ReadContent(record, type, serializer);
         var content = new JObject(record.Properties().Where(property => property.Name != "key"));
         throw new UnknownRecordException($"Element with type '{key}' not found. {content}");
     }
@@ -52,9 +57,17 @@ public abstract class JsonConverterReadStrict<T> : JsonConverterRead<T> where T 
 }
 
 /// <summary>For serializers that read the saved progress and handle unreadable values themselves.</summary>
-/// <param name="hasBackup">Whether the backup has another version of a record. If not, a record of an unknown class belongs to
-/// another version of the game and is kept.</param>
-public sealed class SavedContractResolver(Func<JToken, bool> hasBackup) : JsonPropertyAliasContractResolver
+/// <param name="isFromNewerVersion">Whether a newer version of the game has written the progress. A record of an unknown class
+/// then belongs to that version and is kept; otherwise it is damaged.</param>
+public sealed class SavedContractResolver(Func<bool> isFromNewerVersion) : JsonPropertyAliasContractResolver
 {
-    public bool HasBackup(JToken record) => hasBackup(record);
+    public bool IsFromNewerVersion => isFromNewerVersion();
+
+    /// <summary>Null in place of a text, list or record counts as missing, so that the member keeps its default.</summary>
+    protected override JsonProperty CreateProperty(MemberInfo member, MemberSerialization memberSerialization)
+    {
+        var property = base.CreateProperty(member, memberSerialization);
+        if (property.PropertyType is { IsValueType: false }) property.NullValueHandling ??= NullValueHandling.Ignore;
+        return property;
+    }
 }

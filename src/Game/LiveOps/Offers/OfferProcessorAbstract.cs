@@ -55,13 +55,13 @@ public abstract class OfferProcessorAbstract<T> : IOfferProcessor<T> where T : I
     /// <summary>Called for every price result in the game, whoever started the payment.</summary>
     protected virtual void OnPurchaseResult(IPriceResult priceResult)
     {
-        if (!priceResult.Parameters.TryGetParameter(out OfferTransactionParameter transaction))
+        if (!priceResult.Parameters.TryGetParameter(out OfferTransactionParameter transaction) || transaction.Offer == null)
         {
-            // Only the store delivers results without their parameters: restores and interrupted purchases.
+            // Only the store delivers results without their offer: restores and interrupted purchases, perhaps of a damaged save.
             if (priceResult.Price is not InAppPrice || FindFallbackOffer(priceResult) is not { } fallback) return;
             transaction = new OfferTransactionParameter(fallback, priceResult.TransactionId, priceResult.Placement);
         }
-        if (transaction.Offer?.GetType() != typeof(T)) return;
+        if (transaction.Offer.GetType() != typeof(T)) return;
 
         Report(priceResult is PriceResultFail fail
             ? new OfferResultFailPrice(transaction.Offer, transaction.Placement, fail, fail.Message, fail.Reason)

@@ -15,10 +15,8 @@ public sealed class OfferActivity : ViewActivity, IOfferActivity, IManualActivat
     /// <summary>Not evaluated; see <see cref="IsRefreshableParameter"/>.</summary>
     [JsonProperty("canRefresh")] public bool CanRefresh { get; init; }
 
-    // A damaged save can lack the offer of an active activity.
-    public IOffer Offer => this.GetParameter<OfferParameter>() is { } parameter ? parameter.Value ?? BaseOffer
-        : this.IsActive() ? BaseOffer
-        : throw new InvalidOperationException($"Offer activity {Id} has never been activated.");
+    public IOffer Offer => this.GetParameter<OfferParameter>()?.Value
+        ?? throw new InvalidOperationException($"Offer activity {Id} has never been activated.");
 
     /// <summary>Unlike other activities, it restores the static parameters too.</summary>
     public override void Override(CommonActivity? saved)

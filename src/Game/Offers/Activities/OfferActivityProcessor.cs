@@ -24,7 +24,7 @@ public sealed class OfferActivityProcessor(
         if (!IsReceivable(activity)) throw new InvalidOperationException($"Can't receive offer activity {activity.Id}");
 
         // Resolved first, so that a failed lookup does not leave the activity active without an offer.
-        var offer = GetConcreteOffer(activity.BaseOffer);
+        var offer = offersService.GetConcreteOffer(activity.BaseOffer);
         activity.SetParameter(new ActiveParameter(true));
         activity.SetParameter(new OfferParameter(offer));
         activity.SetParameter(new StartTimeParameter(datetimeService.Now.ToTimestamp()));
@@ -42,12 +42,4 @@ public sealed class OfferActivityProcessor(
     // Both checks always run, because conditions can have side effects.
     private bool IsReceivable(OfferActivity activity) => conditionsService.CheckAll(activity.ActivateConditions)
         & offersService.CanReceive(activity.BaseOffer, IOffersService.PROBE_PLACEMENT);
-
-    private IOffer GetConcreteOffer(IOffer baseOffer)
-    {
-        if (baseOffer is not IDynamicOffer) return baseOffer;
-        return offersService.TryGetOffer(baseOffer.Id, out var offer)
-            ? offer
-            : throw new InvalidOperationException("Can't get dynamic offer");
-    }
 }

@@ -12,7 +12,7 @@ internal static class DamagedValues
     /// <param name="damaged">The parts of the value that could not be read. The result lacks them.</param>
     public static T? Read<T>(this JsonSerializer serializer, JToken value, out List<JToken> damaged)
     {
-        var found = damaged = [];
+        var found = damaged = FindLostRecords(value);
         serializer.Error += Skip;
         try { return value.ToObject(typeof(T), serializer) is T result ? result : default; }
         finally { serializer.Error -= Skip; }
@@ -26,6 +26,11 @@ internal static class DamagedValues
             args.ErrorContext.Handled = true;
         }
     }
+
+    /// <summary>Null is a valid element in a list of ids, but no feature saves it in a list of records.</summary>
+    private static List<JToken> FindLostRecords(JToken value) => value is not JContainer container ? []
+        : [.. container.Descendants().Where(token =>
+            token is { Type: JTokenType.Null, Parent: JArray list } && list.Any(element => element is JObject))];
 
     /// <param name="chunk">The id of the storage chunk.</param>
     public static void Repair(string chunk, JObject data, List<JToken> damaged)

@@ -13,9 +13,12 @@ public sealed class DirectRepositoryService(
     IRepositoryService repository, IEnumerable<JsonConverter> converters, params string[] path)
     : IClearableRepositoryService
 {
+    // Shared, because it caches how each type is read.
+    private static readonly SavedContractResolver contractResolver = new(() => SavedGameVersion.IsNewer);
+
     private readonly JsonSerializer serializer = JsonSerializer.Create(new JsonSerializerSettings
     {
-        ContractResolver = new SavedContractResolver(record => DamagedValues.FindIntact(path[0], record) != null),
+        ContractResolver = contractResolver,
         Converters = [.. converters, new SavedNumberConverter()],
     });
 

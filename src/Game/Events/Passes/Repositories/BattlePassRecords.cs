@@ -16,20 +16,20 @@ public sealed record BattlePassCommonAnalyticsData(
 
 public sealed class BattlePassColumnRewardsStatus
 {
-    // The claimed reward indexes by column id and level.
+    /// <summary>The claimed reward indexes by column id and level. In a damaged save, each part can be null.</summary>
     [JsonProperty("level_reward_states")]
-    private readonly Dictionary<string, Dictionary<int, List<int>>> levelRewardStates = [];
+    private Dictionary<string, Dictionary<int, List<int>>> LevelRewardStates { get; set => field = value ?? []; } = [];
 
     public void SetIsClaimed(string columnId, int level, int rewardIndex)
     {
-        if (!levelRewardStates.TryGetValue(columnId, out var levels)) levelRewardStates[columnId] = levels = [];
-        if (!levels.TryGetValue(level, out var indexes)) levels[level] = indexes = [];
+        var levels = LevelRewardStates.GetValueOrDefault(columnId) ?? (LevelRewardStates[columnId] = []);
+        var indexes = levels.GetValueOrDefault(level) ?? (levels[level] = []);
         indexes.Add(rewardIndex);
     }
 
     public bool GetIsClaimed(string columnId, int level, int rewardIndex) =>
-        levelRewardStates.GetValueOrDefault(columnId)?.GetValueOrDefault(level)?.Contains(rewardIndex) ?? false;
+        LevelRewardStates.GetValueOrDefault(columnId)?.GetValueOrDefault(level)?.Contains(rewardIndex) ?? false;
 
     /// <summary>The number of levels with at least one claim.</summary>
-    public int GetStatusLevelCount(string columnId) => levelRewardStates.GetValueOrDefault(columnId)?.Count ?? 0;
+    public int GetStatusLevelCount(string columnId) => LevelRewardStates.GetValueOrDefault(columnId)?.Count ?? 0;
 }
