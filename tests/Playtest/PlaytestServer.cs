@@ -1,5 +1,7 @@
 using Microsoft.AspNetCore.Http;
+using Newtonsoft.Json.Linq;
 using Skirmish.Backend.Accounts.CloudSave;
+using Skirmish.Data.Users;
 using Skirmish.GameServer;
 using Skirmish.Publisher;
 using Skirmish.Publisher.Kit;
@@ -73,6 +75,10 @@ public sealed class PlaytestServer : IDisposable
 
     /// <summary>Whether the current fault explains an error that the game has logged.</summary>
     public bool Explains(LogEntry error) => fault != ServerFault.None && error.Text == CloudSaveService.NotLoadedMessage;
+
+    /// <summary>Reads the player's record in the cloud save of each account.</summary>
+    public IEnumerable<User> ReadUsers() =>
+        server.ReadObjects("user_data").Select(text => JObject.Parse(text)["data"]?["user"]?.ToObject<User>()).OfType<User>();
 
     public void Dispose() => server.Dispose();
 

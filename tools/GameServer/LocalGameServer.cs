@@ -39,6 +39,14 @@ public sealed class LocalGameServer : IDisposable
     /// <summary>Completes when the process is asked to stop.</summary>
     public Task Completion => app.WaitForShutdownAsync();
 
+    /// <summary>Returns the values of all accounts' objects with this key.</summary>
+    public string[] ReadObjects(string key)
+    {
+        lock (state)
+            return [.. state.Players.Values.SelectMany(player => player.Objects).Where(stored => stored.Key == key)
+                .Select(stored => stored.Value)];
+    }
+
     public void Dispose() => Task.Run(async () => await app.DisposeAsync()).GetAwaiter().GetResult();
 
     private async Task Answer(HttpContext context)

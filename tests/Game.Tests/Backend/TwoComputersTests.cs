@@ -75,11 +75,7 @@ public sealed class TwoComputersTests : IDisposable
     [InlineData(true, true)]
     public void Next_start_completes_a_sign_out_that_was_interrupted_at_any_request(bool usesEmail, bool interruptsStart)
     {
-        using var first = new Computer(server, Path.Combine(folder.FullName, "first"), seed: 0, usesEmail);
-        first.Open();
-        first.Play(1);
-        first.SignInOrOut();
-        first.Close();
+        PlayOnFirstComputer(usesEmail);
         var isInterrupted = true;
         for (var answered = 0; isInterrupted; answered++)
         {
@@ -97,6 +93,30 @@ public sealed class TwoComputersTests : IDisposable
             Assert.Empty(second.Log);
             if (!second.IsSignedIn) second.SignInOrOut();
             Assert.Equal([1], second.Progress);
+        }
+    }
+
+    [Theory]
+    [InlineData(false, true)]
+    [InlineData(true, false)]
+    public void Sign_in_that_was_interrupted_at_any_request_replaces_only_stored_progress_without_a_question(
+        bool usesEmail, bool acceptsUploads)
+    {
+        PlayOnFirstComputer(usesEmail);
+        var isInterrupted = true;
+        for (var answered = 0; isInterrupted; answered++)
+        {
+            using var second = new Computer(server, Path.Combine(folder.FullName, $"second{answered}"), seed: 0, usesEmail);
+            lostUploads = acceptsUploads ? 0 : int.MaxValue;
+            second.Open();
+            second.Play(2);
+            answeredRequests = answered;
+            isInterrupted = second.CloseDuringSignInOrOut(() => answeredRequests < 0);
+            answeredRequests = int.MaxValue;
+            second.Open();
+            var isStored = acceptsUploads && ReadClouds().Values.Any(numbers => numbers.SequenceEqual([2]));
+            Assert.True(isStored || second.Progress.SequenceEqual([2]) || second.Deleted.Contains(2),
+                $"The progress is lost if the game is closed after {answered} requests.");
         }
     }
 
@@ -119,6 +139,16 @@ public sealed class TwoComputersTests : IDisposable
         Assert.StartsWith("1 3 | 1 2", Assert.Single(second.Log));
         Assert.Equal((true, 0), (second.IsSignedOut, second.Progress.Length));
         Assert.Equal(second.Deleted.Contains(2) ? [1, 3] : [1, 2], ReadClouds().Values.Single(numbers => numbers.Length > 0));
+    }
+
+    /// <summary>Leaves the progress 1 in the account of the player who signs in.</summary>
+    private void PlayOnFirstComputer(bool usesEmail)
+    {
+        using var first = new Computer(server, Path.Combine(folder.FullName, "first"), seed: 0, usesEmail);
+        first.Open();
+        first.Play(1);
+        first.SignInOrOut();
+        first.Close();
     }
 
     /// <summary>
@@ -190,15 +220,14 @@ public sealed class TwoComputersTests : IDisposable
 
     private async Task Intercept(HttpContext context, Func<Task> answer)
     {
-        if (Interlocked.Decrement(ref answeredRequests) < 0)
+        var isUpload = context.Request.Method == HttpMethods.Put;
+        if (isUpload && Interlocked.Decrement(ref lostUploads) >= 0) context.Abort();
+        else if (Interlocked.Decrement(ref answeredRequests) < 0)
         {
             context.Response.Body = Stream.Null;
             await answer();
             await Task.Delay(Timeout.Infinite, context.RequestAborted).ContinueWith(_ => { }, TaskScheduler.Default);
-            return;
         }
-        var isUpload = context.Request.Method == HttpMethods.Put;
-        if (isUpload && Interlocked.Decrement(ref lostUploads) >= 0) context.Abort();
         else if (isUpload && Interlocked.Decrement(ref lostReplies) >= 0)
         {
             context.Response.Body = Stream.Null;

@@ -1,4 +1,3 @@
-using Skirmish.Backend.Accounts;
 using Skirmish.Backend.Accounts.CloudSave;
 using Skirmish.Data;
 using Skirmish.Data.Users;
@@ -78,7 +77,9 @@ internal sealed class Monkey(Func<GameSession> startGame, int seed)
             new CampaignPlayer(game).ReturnToMenu();
             if (game.Errors.Count == 0) OpenMode(game);
         }
-        if (game.Errors.Count == 0 && !UsesCheats) lastProgress = IsProgressChanging(game) ? [] : ReadProgress(game);
+        // After the player's choice of a cloud save, the services still hold the old progress until the restart.
+        if (game.Errors.Count == 0 && !UsesCheats)
+            lastProgress = game.Get<ICloudSaveService>().IsProgressReplaced ? [] : ReadProgress(game.Get<IUserService>().Me());
         remainingSeconds -= game.Seconds;
         return game.Errors;
     }
@@ -91,22 +92,20 @@ internal sealed class Monkey(Func<GameSession> startGame, int seed)
         game.SkipToLevel(level);
     }
 
-    private static int[] ReadProgress(GameSession game)
-    {
-        var user = game.Get<IUserService>().Me();
-        return [user.CurrentLevelIndex, user.Coins, user.Diamonds, user.UserUnits.Values.Sum(unit => unit.Level)];
-    }
+    private static int[] ReadProgress(User user) =>
+        [user.CurrentLevelIndex, user.Coins, user.Diamonds, user.UserUnits.Values.Sum(unit => unit.Level)];
 
-    /// <summary>Whether the next start continues with the progress of another account or computer.</summary>
-    private static bool IsProgressChanging(GameSession game) => game.Get<ICloudSaveService>().IsProgressReplaced
-        || game.Get<IRemoteServicesManager>() is { IsLoggingIn: true } or { IsLoggingOut: true };
-
+    /// <summary>
+    /// The restart can complete a change of the account. The progress must then be in the cloud save of the account that was left.
+    /// </summary>
     private void CheckProgress(GameSession game)
     {
-        var progress = ReadProgress(game);
-        if (lastProgress.Zip(progress).Any(pair => pair.Second < pair.First))
-            throw new DeadEndException($"The restart changed the level, coins, diamonds and units from "
-                + $"{string.Join(", ", lastProgress)} to {string.Join(", ", progress)}.");
+        var progress = ReadProgress(game.Get<IUserService>().Me());
+        if (IsKept(progress) || Server?.ReadUsers().Any(user => IsKept(ReadProgress(user))) == true) return;
+        throw new DeadEndException($"The restart changed the level, coins, diamonds and units from "
+            + $"{string.Join(", ", lastProgress)} to {string.Join(", ", progress)}.");
+
+        bool IsKept(int[] found) => lastProgress.Zip(found).All(pair => pair.Second >= pair.First);
     }
 
     private List<string> CheckCloudSave(PlaytestServer server)
