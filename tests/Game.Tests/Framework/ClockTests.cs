@@ -170,6 +170,7 @@ public sealed class ClockTests : IDisposable
     [InlineData("[{ clock: '2024-03-01T12:00:00Z', time: NaN }]")]
     [InlineData("[{ clock: '2024-03-01T12:00:00Z', time: '12024-03-01T12:00:00Z' }]")]
     [InlineData("[{ clock: '2024-03-01T11:00:00Z', time: '9999-12-31T23:59:59Z' }]")]
+    [InlineData("[{ clock: '2024-03-01T12:00:00+50:00', time: '2024-03-01T12:00:00Z' }]")]
     public void Damaged_time_counts_as_missing(string readings)
     {
         root.Save("common_data", JObject.Parse($$"""{ datetime_offset_data: { 'datetime.readings': {{readings}} } }"""));

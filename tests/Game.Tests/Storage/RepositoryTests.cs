@@ -1,6 +1,8 @@
 using Newtonsoft.Json.Linq;
 using Skirmish.AdsAnalytics.Features;
+using Skirmish.Data;
 using Skirmish.Events.Race.Analytics;
+using Skirmish.LiveOps.Rewards;
 using Skirmish.Storage;
 using Skirmish.Storage.Repositories;
 
@@ -81,6 +83,19 @@ public sealed class RepositoryTests
         Assert.Equal([new Quest("win", 3)], root.Inner("quests_data").Build().Load<List<Quest>>("daily")!);
         Assert.Equal("""{"daily":[{"Goal":"win","Count":3}]}""", Content);
         Assert.Single(host.Preferences.ErrorMessages);
+    }
+
+    [Fact]
+    public void Record_of_a_newer_version_does_not_count_as_damaged_after_its_list_is_saved_again()
+    {
+        using var host = new Host();
+        host.Log.PrintToConsole = false;
+        host.Preferences.SetString("newest_game_version", "99.0.0");
+        chunk.Save(JObject.Parse("""{"gifts":[{"key":"coin","amount":3},{"key":"later"}]}"""));
+        var scope = root.Inner("quests_data", new RewardConverterRead()).Build();
+        scope.Save("gifts", scope.Load<IReward?[]>("gifts"));
+        Assert.Equal(2, scope.Load<IReward?[]>("gifts")!.Length);
+        Assert.Empty(host.Preferences.ErrorMessages);
     }
 
     [Fact]

@@ -113,7 +113,8 @@ public sealed class SteadyClock(IRepositoryService root, ChunkStorageData[] chun
     private static List<Reading> LoadStart()
     {
         try { return JsonConvert.DeserializeObject<List<Reading>>(Preferences.GetString(StartKey)) ?? []; }
-        catch (JsonException) { return []; }
+        // The library throws the latter if the offset of a date is impossible.
+        catch (Exception error) when (error is JsonException or ArgumentOutOfRangeException) { return []; }
     }
 
     /// <summary>Dates are stored as text, so that no damaged number counts as one.</summary>

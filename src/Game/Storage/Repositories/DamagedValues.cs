@@ -27,10 +27,14 @@ internal static class DamagedValues
         }
     }
 
-    /// <summary>Null is a valid element in a list of ids, but no feature saves it in a list of records.</summary>
+    /// <summary>
+    /// Null is a valid element in a list of ids. In a list of records, the game saves it only in place of those that it could not
+    /// read because they belong to a newer version.
+    /// </summary>
     private static List<JToken> FindLostRecords(JToken value) => value is not JContainer container ? []
         : [.. container.Descendants().Where(token =>
-            token is { Type: JTokenType.Null, Parent: JArray list } && list.Any(element => element is JObject))];
+            token is { Type: JTokenType.Null, Parent: JArray list } && list.Any(element => element is JObject)
+            && !SavedGameVersion.IsNewer)];
 
     /// <param name="chunk">The id of the storage chunk.</param>
     public static void Repair(string chunk, JObject data, List<JToken> damaged)
