@@ -22,11 +22,11 @@ internal sealed unsafe class BaselineRenderer
             (Upload(group.Key), group.Select(model => Matrix4x4.Transpose(model.Transform.WorldMatrix)).ToArray()))];
     }
 
-    /// <summary>Milliseconds per frame, the best of several runs.</summary>
-    public double Run() => Enumerable.Range(0, 5).Min(_ => Measure.Seconds(() =>
+    /// <summary>Draws ten frames and returns the milliseconds per frame.</summary>
+    public double Run() => Measure.Seconds(() =>
     {
         for (var i = 0; i < 10; i++) Frame();
-    })) * 100;
+    }) * 100;
 
     private void Frame()
     {

@@ -39,11 +39,11 @@ internal static class BattleBenchmark
         return host;
     }
 
-    /// <summary>Milliseconds per frame: the best of several runs, because other processes can only add time.</summary>
+    /// <summary>Runs a second of the battle and returns the milliseconds per frame.</summary>
     public static double Run(Host host)
     {
         const int frames = 60;
-        return Enumerable.Range(0, 5).Min(_ => Measure.Seconds(() => host.Step(frames))) * 1000 / frames;
+        return Measure.Seconds(() => host.Step(frames)) * 1000 / frames;
     }
 
     /// <summary>
