@@ -8,6 +8,7 @@ using Skirmish.Data.Settings;
 using Skirmish.Data.Users;
 using Skirmish.Data.Utils;
 using Skirmish.Events.Passes.Repositories;
+using Skirmish.Framework.Serialization;
 using Skirmish.Storage.Repositories;
 
 namespace Skirmish.Game.Tests.Data;
@@ -43,7 +44,8 @@ public sealed class RecordTests
     [InlineData("{level_reward_states: {free: {1: null}}}")]
     public void Pass_reward_can_be_claimed_after_its_status_was_lost(string stored)
     {
-        var status = JsonConvert.DeserializeObject<BattlePassColumnRewardsStatus>(stored)!;
+        var settings = new JsonSerializerSettings { ContractResolver = new SavedContractResolver(() => false) };
+        var status = JsonConvert.DeserializeObject<BattlePassColumnRewardsStatus>(stored, settings)!;
         status.SetIsClaimed("free", 1, 0);
         Assert.True(status.GetIsClaimed("free", 1, 0));
     }

@@ -16,20 +16,20 @@ public sealed record BattlePassCommonAnalyticsData(
 
 public sealed class BattlePassColumnRewardsStatus
 {
-    /// <summary>The claimed reward indexes by column id and level. In a damaged save, each part can be null.</summary>
+    // The claimed reward indexes by column id and level. In a damaged save, the inner parts can be null.
     [JsonProperty("level_reward_states")]
-    private Dictionary<string, Dictionary<int, List<int>>> LevelRewardStates { get; set => field = value ?? []; } = [];
+    private readonly Dictionary<string, Dictionary<int, List<int>>> levelRewardStates = [];
 
     public void SetIsClaimed(string columnId, int level, int rewardIndex)
     {
-        var levels = LevelRewardStates.GetValueOrDefault(columnId) ?? (LevelRewardStates[columnId] = []);
+        var levels = levelRewardStates.GetValueOrDefault(columnId) ?? (levelRewardStates[columnId] = []);
         var indexes = levels.GetValueOrDefault(level) ?? (levels[level] = []);
         indexes.Add(rewardIndex);
     }
 
     public bool GetIsClaimed(string columnId, int level, int rewardIndex) =>
-        LevelRewardStates.GetValueOrDefault(columnId)?.GetValueOrDefault(level)?.Contains(rewardIndex) ?? false;
+        levelRewardStates.GetValueOrDefault(columnId)?.GetValueOrDefault(level)?.Contains(rewardIndex) ?? false;
 
     /// <summary>The number of levels with at least one claim.</summary>
-    public int GetStatusLevelCount(string columnId) => LevelRewardStates.GetValueOrDefault(columnId)?.Count ?? 0;
+    public int GetStatusLevelCount(string columnId) => levelRewardStates.GetValueOrDefault(columnId)?.Count ?? 0;
 }
