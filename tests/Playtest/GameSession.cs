@@ -22,7 +22,7 @@ public sealed class GameSession : IDisposable
 
     /// <param name="picturePrefix">If set, the game runs in a window and writes a numbered picture before each tap and every 20
     /// seconds.</param>
-    /// <param name="server">Its faults explain some errors, which are not recorded.</param>
+    /// <param name="server">Errors that its current fault explains are not recorded.</param>
     public GameSession(
         HostOptions options, string? picturePrefix = null, int width = Width, int height = Height, PlaytestServer? server = null)
     {

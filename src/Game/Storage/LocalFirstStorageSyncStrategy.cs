@@ -89,7 +89,7 @@ public sealed partial class LocalFirstStorageSyncStrategy : IStorageSyncStrategy
 
     public async Task SetPlayerAway(bool isAway)
     {
-        // A purchase is granted before its result ends the absence.
+        // The cloud save must not replace a purchase that was delivered in the meantime.
         if (!isAway && IsPlayerAway && changedSinceUpload.Count > 0) unaskedLoad?.Cancel();
         IsPlayerAway = isAway && await IsProgressUploaded();
     }

@@ -17,7 +17,7 @@ public abstract class JourneyTest : IDisposable
     private string contentFolder = Program.Options.ContentFolder!;
     private Host? host;
 
-    /// <summary>Another one after the game has restarted itself.</summary>
+    /// <summary>The running host. The game replaces it when it restarts itself.</summary>
     private protected Host Host => host == null
         ? throw new InvalidOperationException("The game has not been started.") : Host.Current;
 

@@ -2,16 +2,16 @@ using System.Runtime.InteropServices;
 
 namespace Skirmish.Engine.Rendering.Gpu;
 
-/// <summary>The enabled models of one mesh. While nothing changes, their visible instances are kept from frame to frame.</summary>
+/// <summary>The enabled models of one mesh. Caches the visible instances while nothing changes.</summary>
 internal sealed class ModelBatch
 {
     /// <summary>Culling margin in world units: a model just outside the view can still cast a shadow into it.</summary>
     private const float ShadowMargin = 3;
 
     private readonly List<Entry> entries = [];
-    private readonly List<Instance> kept = [];
+    private readonly List<Instance> cache = [];
     private readonly Action onChanged;
-    private bool hasChanged, hasKept;
+    private bool hasChanged, isCached;
 
     public ModelBatch() => onChanged = () => hasChanged = true;
 
@@ -41,10 +41,10 @@ internal sealed class ModelBatch
     /// <summary>Adds the models that pass frustum culling to the list's current batch.</summary>
     public void CollectVisible(in CameraView view, Mesh mesh, bool isSameView, InstanceList instances)
     {
-        var isSame = isSameView && !hasChanged;
-        if (isSame && hasKept)
+        var isUnchanged = isSameView && !hasChanged;
+        if (isUnchanged && isCached)
         {
-            instances.AddRange(CollectionsMarshal.AsSpan(kept));
+            instances.AddRange(CollectionsMarshal.AsSpan(cache));
             return;
         }
         hasChanged = false;
@@ -60,10 +60,10 @@ internal sealed class ModelBatch
             hasChanged = true;
         }
         // Not on the first frame after a change, because most models that move do so in every frame.
-        hasKept = isSame && !hasChanged;
-        if (!hasKept) return;
-        kept.Clear();
-        kept.AddRange(instances.LastBatch);
+        isCached = isUnchanged && !hasChanged;
+        if (!isCached) return;
+        cache.Clear();
+        cache.AddRange(instances.LastBatch);
     }
 
     // Most models have their origin in view, which is cheaper to test than the bounding sphere.

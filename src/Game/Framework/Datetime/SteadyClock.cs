@@ -17,8 +17,8 @@ public sealed class SteadyClock(IRepositoryService root, ChunkStorageData[] chun
     private const string ChunkId = "common_data", ReadingsKey = "datetime.readings";
 
     /// <summary>
-    /// The preference with the readings of the last start, after the <see cref="progressReading"/> of that time. They count only
-    /// while the progress still ends with that one, because it was otherwise saved later or replaced.
+    /// The preference with the readings of the last start. Its first element is the <see cref="progressReading"/> of that start: if
+    /// the progress now ends with another one, it has been saved or replaced since, and the preference is outdated.
     /// </summary>
     private const string StartKey = "datetime.start";
 
@@ -51,8 +51,8 @@ public sealed class SteadyClock(IRepositoryService root, ChunkStorageData[] chun
     public override DateTimeOffset GetUtcNow() => Advance(computerClock.GetUtcNow());
 
     /// <summary>
-    /// Loads the stored clock readings, so that the time continues from the last run. From now on, it is saved with every change of
-    /// the progress, so that both survive if the process is killed.
+    /// Loads the stored clock readings, so that the time continues from the last run. From now on, the time is saved with
+    /// every change of the progress, so that both survive if the process is killed.
     /// </summary>
     public void Initialize()
     {
@@ -113,7 +113,7 @@ public sealed class SteadyClock(IRepositoryService root, ChunkStorageData[] chun
     private static List<Reading> LoadStart()
     {
         try { return JsonConvert.DeserializeObject<List<Reading>>(Preferences.GetString(StartKey)) ?? []; }
-        // The library throws the latter if the offset of a date is impossible.
+        // An impossible time zone offset causes an ArgumentOutOfRangeException.
         catch (Exception error) when (error is JsonException or ArgumentOutOfRangeException) { return []; }
     }
 

@@ -35,7 +35,7 @@ public sealed class OfferActivityPostRegisterProcessor(
         activity.RemoveParameter<OfferParameter>();
         if (!activity.IsActive()) return;
         var offer = offersService.GetConcreteOffer(activity.BaseOffer);
-        // A template stays as it is if it has nothing more for the player.
+        // The service returns the template itself if it has no offer for the player.
         if (offer is IDynamicOffer) activity.SetParameter(new ActiveParameter(false));
         else activity.SetParameter(new OfferParameter(offer));
     }
