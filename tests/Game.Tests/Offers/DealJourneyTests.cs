@@ -89,10 +89,13 @@ public sealed class DealJourneyTests : MenuJourneyTest
             if (step.Price is InAppPrice)
             {
                 AnswerStoreAndCloseNotice(store => store.declineButton);
+                WaitForPurchase();
                 Game.Press(Price(index));
                 AnswerStoreAndCloseNotice(store => store.payButton);
             }
+            WaitForPurchase();
             CollectRewards();
+            WaitForPurchase();
         }
 
         var promised = steps.SelectMany(step => step.Rewards).OfType<DiamondReward>().Sum(reward => reward.Amount);
@@ -106,6 +109,10 @@ public sealed class DealJourneyTests : MenuJourneyTest
         MoveClock(TimeSpan.FromHours(4));
         WinBattleAndCloseOffers();
         Assert.True(Game.Find<ProgressiveOfferButton>()!.notification.IsActive);
+
+        // A purchase takes a write to the disk. Until its end, the list does not scroll and ignores other purchases.
+        void WaitForPurchase() => Game.Host.Run(() => Frames.Until(
+            () => chain.updatedScroller.ScrollRect.IsVertical || Game.Find<RewardsLayout>() != null));
 
         ProgressiveOfferChild Row(int index) => (ProgressiveOfferChild)chain.updatedScroller.GetCellViewAtDataIndex(index)!;
 
