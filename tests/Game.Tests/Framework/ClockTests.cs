@@ -179,6 +179,22 @@ public sealed class ClockTests : IDisposable
     }
 
     [Fact]
+    public void End_of_the_game_keeps_the_time_without_a_change_of_the_progress()
+    {
+        StartSteadyClock();
+        progress.Save([]);
+        var saved = $"{chunks[0].Data}";
+        systemClock.Time = noon.AddDays(20);
+        host.Dispose();
+        Assert.Equal(saved, $"{chunks[0].Data}");
+
+        using var next = new Host();
+        next.Preferences.SetString("datetime.start", host.Preferences.GetString("datetime.start"));
+        systemClock.Time = noon.AddDays(-5);
+        Assert.Equal(noon.AddDays(20), StartSteadyClock().GetUtcNow());
+    }
+
+    [Fact]
     public void Time_goes_on_after_several_runs_that_were_killed_while_they_started()
     {
         root.Save("common_data", JObject.Parse(

@@ -17,8 +17,9 @@ public sealed class SteadyClock(IRepositoryService root, ChunkStorageData[] chun
     private const string ChunkId = "common_data", ReadingsKey = "datetime.readings";
 
     /// <summary>
-    /// The preference with the readings of the last start. Its first element is the <see cref="progressReading"/> of that start: if
-    /// the progress now ends with another one, it has been saved or replaced since, and the preference is outdated.
+    /// The preference with the readings of the last start or end of the game. Its first element is the
+    /// <see cref="progressReading"/> of that time: if the progress now ends with another one, it has been saved or replaced since, and
+    /// the preference is outdated.
     /// </summary>
     private const string StartKey = "datetime.start";
 
@@ -36,7 +37,7 @@ public sealed class SteadyClock(IRepositoryService root, ChunkStorageData[] chun
     // the nearest earlier one, because the correction of a clock is no absence. Computers that share a cloud save share the list.
     private List<Reading> readings = [];
 
-    /// <summary>The last reading in the progress when the game started.</summary>
+    /// <summary>The last reading in the progress.</summary>
     private Reading progressReading;
 
     private bool isStarting = true;
@@ -65,14 +66,14 @@ public sealed class SteadyClock(IRepositoryService root, ChunkStorageData[] chun
         if (Preferences.WriteTime is { } time && time > readings.LastOrDefault().Clock) Advance(time);
 
         Save();
-        Host.Current.Quitting += Save;
+        Host.Current.Quitting += SaveAlone;
         // Its own chunk also changes with every save of the time.
         foreach (var chunk in chunks.Where(chunk => chunk.Key != ChunkId)) chunk.PropertyChanged += (_, _) => Save();
     }
 
     /// <summary>
-    /// From now on, the time is a part of the progress, which the cloud save contains. It is never saved alone while the game runs,
-    /// because that would count as progress that a cloud save must not replace.
+    /// From now on, the time is a part of the progress, which the cloud save contains. It is never changed alone, because that would
+    /// count as progress that a cloud save must not replace.
     /// </summary>
     public void SaveWithProgress() => isStarting = false;
 
@@ -105,9 +106,20 @@ public sealed class SteadyClock(IRepositoryService root, ChunkStorageData[] chun
 
     private void Save()
     {
+        if (isStarting)
+        {
+            SaveAlone();
+            return;
+        }
         GetUtcNow();
-        if (isStarting) Preferences.SetString(StartKey, JsonConvert.SerializeObject(readings.Prepend(progressReading)));
-        else repository.Save(ReadingsKey, readings);
+        progressReading = readings[^1];
+        repository.Save(ReadingsKey, readings);
+    }
+
+    private void SaveAlone()
+    {
+        GetUtcNow();
+        Preferences.SetString(StartKey, JsonConvert.SerializeObject(readings.Prepend(progressReading)));
     }
 
     private static List<Reading> LoadStart()
