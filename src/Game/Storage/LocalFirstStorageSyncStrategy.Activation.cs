@@ -172,6 +172,8 @@ public sealed partial class LocalFirstStorageSyncStrategy
         DevLog.Log(Tag, "Sync Activate | LOCAL SELECTED | Load data from local storage and sync to cloud...");
         ClearCache();
         if (player is { HasPlayer: true }) localMetadata.Owner = player;
+        // An upload would be newer than the progress at another computer, where the player may be going on.
+        var isUploaded = IsLastUpload() && await IsProgressUploaded();
         if (!IsPendingUpload() && !IsLastUpload())
         {
             // Without this, a restart before the upload would repeat the player's question.
@@ -181,10 +183,11 @@ public sealed partial class LocalFirstStorageSyncStrategy
         // Worker threads serialize the records here, and the upload uses the cached text.
         await Local.Save<IStorageData>([.. records, localMetadata], forceSave: false);
         await SaveToDevice();
-        changedSinceUpload.UnionWith(records);
+        if (!isUploaded) changedSinceUpload.UnionWith(records);
         SetActive(true);
         SetActivating(false);
-        Upload(CancellationToken.None).Forget();
+        if (isUploaded) SetSyncState(StorageSyncState.Success);
+        else Upload(CancellationToken.None).Forget();
         DevLog.Log(Tag, "Sync Activate | LOCAL SELECTED | Loaded data from local storage and synced to cloud.");
     }
 
@@ -192,6 +195,7 @@ public sealed partial class LocalFirstStorageSyncStrategy
     private async Task<bool> IsProgressUploaded()
     {
         await Local.Save(records, forceSave: true);
+        if (IsPlayerAway) await AcceptChangesByTime();
         return localMetadata.UploadedHash == ComputeHash(Local);
     }
 

@@ -69,6 +69,9 @@ public sealed partial class LocalFirstStorageSyncStrategy : IStorageSyncStrategy
             await localProvider.Save([localMetadata], forceSave: true);
         }
         dataVersion = storageParameters.GetParameter<DataVersionParameter>();
+        // The server may answer only after the services have started, which change the progress without the player.
+        await SetPlayerAway(true);
+        hasStartedWithCloudSave = IsPlayerAway;
 
         cloudProvider = storageParameters.GetParameter<CloudProviderStorageParameter>()?.cloudStorageProvider;
         try { await InitializeCloud(storageParameters); }

@@ -287,6 +287,25 @@ public sealed class CloudSyncTests : IDisposable
         Assert.Equal((1, (5, 5)), (device.Questions, cloud.Progress));
     }
 
+    /// <summary>If the cloud save itself has the damage, the question would come again at every start.</summary>
+    [Theory]
+    [InlineData(true, 0)]
+    [InlineData(false, 1)]
+    public void Damage_after_a_cloud_save_was_loaded_leads_to_a_question_only_if_it_is_new(bool isInCloud, int expectedQuestions)
+    {
+        const string damaged = """{"data":{"value":"damaged"}}""";
+        var first = new Device(this, "a");
+        first.Play(level: 5, quests: 5);
+        first.Activate();
+        if (isInCloud) cloud.Objects["user_data"] = damaged;
+        new Device(this, "tarn.storage").Activate(new CloudSyncSelectedParameter());
+        if (!isInCloud) host.Preferences.SetString("tarn.storage.user_data", damaged);
+        var device = new Device(this, "tarn.storage");
+        Assert.Equal((0, 5), device.Progress);
+        device.Activate();
+        Assert.Equal((expectedQuestions, isInCloud), (device.Questions, device.Service.IsSyncActive));
+    }
+
     [Fact]
     public void Progress_that_was_damaged_after_the_reply_to_the_first_upload_was_lost_does_not_replace_the_cloud_save()
     {
@@ -373,6 +392,46 @@ public sealed class CloudSyncTests : IDisposable
         host.Step();
         device.Activate(new ContinueCloudSaveParameter());
         Assert.Equal((0, 7), (device.Questions, device.Progress.Level));
+    }
+
+    /// <summary>A newer cloud save would lead to a question at the device where the player goes on.</summary>
+    [Fact]
+    public void Start_after_which_nothing_is_played_uploads_nothing()
+    {
+        var device = new Device(this, "a");
+        device.Play(level: 2);
+        device.Activate();
+        var version = cloud.GetVersion("storage_sync_metadata");
+        device = new Device(this, "a");
+        device.Activate();
+        device.Play(quests: 1);
+        host.Step(5);
+        Assert.Equal((version, StorageSyncState.Success, true),
+            (cloud.GetVersion("storage_sync_metadata"), device.Service.SyncState, device.Service.IsPlayerAway));
+
+        host.Run(() => device.Service.SetPlayerAway(false));
+        device.Play(level: 3);
+        device.SaveToCloud();
+        Assert.Equal((3, 1), cloud.Progress);
+    }
+
+    [Theory]
+    [InlineData(false, 0, 7)]
+    [InlineData(true, 1, 3)]
+    public void Services_that_start_before_the_cloud_answers_cause_no_question(
+        bool hasPlayed, int expectedQuestions, int expectedLevel)
+    {
+        LeaveForAnotherDevice();
+        var device = new Device(this, "a");
+        device.Play(quests: 1);
+        host.Step(5);
+        if (hasPlayed)
+        {
+            host.Run(() => device.Service.SetPlayerAway(false));
+            device.Play(level: 3);
+        }
+        device.Activate(new ContinueCloudSaveParameter());
+        Assert.Equal((expectedQuestions, expectedLevel), (device.Questions, device.Progress.Level));
     }
 
     [Fact]
