@@ -10,6 +10,8 @@ using Skirmish.Debug.Console;
 using Skirmish.Debug.Startup;
 using Skirmish.Engine.Input;
 using Skirmish.Framework.Container;
+using Skirmish.Framework.Datetime;
+using Skirmish.Game.Tests.Framework;
 using Skirmish.Playtest;
 using Skirmish.Playtest.Players;
 using Skirmish.Publisher;
@@ -18,6 +20,7 @@ using Skirmish.Storage;
 using Skirmish.Ui.Accounts;
 using Skirmish.Ui.Accounts.CloudSave;
 using Skirmish.Ui.Battle;
+using Skirmish.Ui.Battle.Results;
 using Skirmish.Ui.Menu;
 using Skirmish.Ui.Screens.Chrome;
 using Skirmish.Ui.Toolkit.Navigation;
@@ -28,6 +31,7 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
 {
     private readonly PlaytestServer server = new();
     private string profile = "first", platformUser = "Anna";
+    private FakeTimeProvider? clock;
     private bool isOnline = true, isServerSlow, isDeveloper, isEditor, isTurnedOff, uploadsEverySecond = true;
 
     private AccountPlayer Player => new(Game);
@@ -314,8 +318,8 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
         Player.SignIn();
         Restart();
         Player.WaitForUpload();
-        WinBattle();
         server.Fault = ServerFault.NoReplies;
+        WinBattle();
         Player.OpenAccount();
         Player.WaitFor(() => Game.Find<AuthenticateScreen>() != null);
         Assert.Contains("It is not in the cloud yet.", Game.Find<AuthenticateScreen>()!.descriptionText.Text);
@@ -323,29 +327,71 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
     }
 
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void Game_that_was_left_open_for_a_day_goes_on_with_the_progress_of_another_computer(bool isInMenu)
+    [InlineData("menu", true)]
+    [InlineData("menu", false)]
+    [InlineData("settings", true)]
+    [InlineData("settings", false)]
+    [InlineData("win", true)]
+    [InlineData("win", false)]
+    public void Game_that_was_left_open_for_a_day_goes_on_with_the_progress_of_another_computer(string screen, bool changesWindow)
     {
+        clock = new FakeTimeProvider(DateTimeOffset.UtcNow);
+        uploadsEverySecond = false;
         StartInMenu(level: 8);
         Player.SignIn();
         Restart();
         Player.WaitForUpload();
-        if (!isInMenu) Game.Press(Game.Find<TopPanelBehaviour>()!.SettingsButton);
-        Game.Host.IsFocused.Value = false;
-        Game.Wait(12);
-        Player.WaitFor(() => Game.Get<IStorageService>().IsPlayerAway == isInMenu);
-        if (isInMenu) MoveClock(TimeSpan.FromDays(1));
+        if (screen == "settings") Game.Press(Game.Find<TopPanelBehaviour>()!.SettingsButton);
+        if (screen == "win") PlayUntilWin();
+        Game.Host.IsFocused.Value = !changesWindow;
+        Player.WaitFor(() => Game.Get<IStorageService>().IsPlayerAway);
+        var level = Me.CurrentLevelIndex;
+        clock.Advance(TimeSpan.FromDays(1).TotalSeconds);
         Game.Host.Run(WinOnAnotherComputer);
+        Game.Wait(600);
+        Assert.Equal(level, Me.CurrentLevelIndex);
 
         Game.Host.IsFocused.Value = true;
-        if (!isInMenu)
+        Game.Host.Pointers.Move(0, new(100, 100));
+        if (screen != "menu")
         {
             Game.Wait(12);
-            Assert.Equal(8, Me.CurrentLevelIndex);
-            Game.PressEscape();
+            Assert.Equal(level, Me.CurrentLevelIndex);
         }
-        Player.WaitFor(() => Game.Find<MainLayout>() != null && Me.CurrentLevelIndex == 9);
+        if (screen == "settings") Game.PressEscape();
+        if (screen == "win") Game.Press(Game.Find<WinLayout>()!.noThanksButton);
+        Player.WaitFor(() => Game.Find<MainLayout>() != null && Me.CurrentLevelIndex == level + 1);
+    }
+
+    /// <summary>A newer cloud save would lead to a question at another computer where the player goes on.</summary>
+    [Fact]
+    public void Game_that_is_opened_and_closed_without_playing_uploads_nothing()
+    {
+        clock = new FakeTimeProvider(DateTimeOffset.UtcNow);
+        uploadsEverySecond = false;
+        StartInMenu(level: 8);
+        Player.SignIn();
+        Restart();
+        Player.WaitForUpload();
+        Player.WaitFor(() => Game.Get<IStorageService>().IsPlayerAway);
+        var lastUpload = ReadLastUpload();
+        for (var i = 0; i < 2; i++)
+        {
+            Quit();
+            clock.Advance(seconds: 3600);
+            Start();
+            Player.WaitFor(() => Game.Find<MainLayout>() != null);
+            Assert.Equal(lastUpload, ReadLastUpload());
+            Game.Tap(new Vector2(5, 5));
+            clock.Advance(seconds: 1);
+        }
+
+        string ReadLastUpload()
+        {
+            var metadata = new StorageSyncMetadata();
+            Game.Host.Run(() => Game.Get<RemoteServicesStorageProvider>().Load([metadata]));
+            return metadata.LastDeviceId;
+        }
     }
 
     [Theory]
@@ -411,6 +457,7 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
         Restart();
         Player.WaitForUpload();
         server.Fault = ServerFault.RefusedUploads;
+        Game.Host.Run(() => Game.Get<IStorageService>().SetPlayerAway(false));
         Game.Get<IUserService>().AddReward(new CoinReward(100), "");
         Player.Press<ProgressWarning>(warning => warning.closeButton);
         Player.OpenAccount();
@@ -500,7 +547,7 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
         Game.Host.Post(() => Game.Get<ICloudSaveScreens>().ShowAppUpdate(new("2.0")).Forget());
         Player.Press<CloudSaveAppUpdateScreen>(screen => screen.button);
         Game.Host.Keys.Press(Key.Escape);
-        Game.Wait(1);
+        Game.Wait(0.5);
         Assert.Equal(isOpenAfterwards, Game.Find<CloudSaveAppUpdateScreen>() != null);
     }
 
@@ -546,6 +593,7 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
         {
             Start = host =>
             {
+                if (clock != null) SteadyClock.ComputerClock.Value = clock;
                 GameSettings.Current = GameSettings.Current with { PlatformUser = platformUser };
                 if (!uploadsEverySecond)
                     Halvor.gameConfig.cloud_save = """{"awaitTimeStart": 1e6, "awaitTimeRepeat": 1e6}""";

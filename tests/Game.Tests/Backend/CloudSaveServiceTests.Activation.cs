@@ -134,14 +134,14 @@ public sealed partial class CloudSaveServiceTests
         StartUp();
         WaitForUpload();
         Host.Run(cloudSave.Save);
-        config.SaveToCloudDelay = config.SaveToCloudRetryDelay = 1;
+        (config.SaveToCloudDelay, config.SaveToCloudRetryDelay, isMenuIdle) = (1, 1, false);
         foreach (var (state, value) in new[] { (Host.IsMinimized, true), (Host.IsFocused, false) })
         {
             var isUploading = false;
             using var uploading = Frames.Every.Subscribe(_ => isUploading |= storage.SyncState == StorageSyncState.Syncing);
             state.Value = value;
             Host.Step(150);
-            Play((int?)user.Data["value"] + 1 ?? 1);
+            user.Save(new JObject { ["value"] = (int?)user.Data["value"] + 1 ?? 1 });
             Host.Step(150);
             Assert.False(isUploading);
             state.Value = !value;
@@ -180,6 +180,39 @@ public sealed partial class CloudSaveServiceTests
                 Host.Step(5);
             }
         }
+    }
+
+    [Fact]
+    public void Battle_that_is_won_long_after_the_last_input_is_uploaded()
+    {
+        StartUp();
+        WaitForUpload();
+        (config.SaveToCloudDelay, config.SaveToCloudRetryDelay, isMenuIdle) = (300, 60, false);
+        Play(2);
+        clock.Advance(seconds: 120);
+        Host.Step(600);
+        Host.Run(() => Frames.Until(() => storage.SyncState != StorageSyncState.Syncing));
+        user.Save(new JObject(user.Data) { ["value"] = 3 });
+        Host.Step(60 * 310);
+        Host.Run(() => Frames.Until(() => storage.SyncState != StorageSyncState.Syncing));
+        Assert.Equal(3, (int)ReadCloud().Data["value"]!);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Menu_uploads_what_was_played_without_waiting_for_a_change_of_the_window(bool hasFocus)
+    {
+        StartUp();
+        WaitForUpload();
+        isMenuIdle = false;
+        Play(2);
+        Host.IsFocused.Value = hasFocus;
+        Host.Step(3600);
+        isMenuIdle = true;
+        Host.Run(() => Frames.Until(() => storage.IsPlayerAway));
+        Assert.Equal(2, (int)ReadCloud().Data["value"]!);
+        FinishRequests();
     }
 
     [Theory]

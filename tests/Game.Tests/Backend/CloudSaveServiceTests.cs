@@ -7,7 +7,9 @@ using Skirmish.Backend.Accounts.Login;
 using Skirmish.Backend.Nakama;
 using Skirmish.Economy.InApp;
 using Skirmish.Framework.Conditions;
+using Skirmish.Framework.Datetime;
 using Skirmish.Framework.Parameters;
+using Skirmish.Game.Tests.Framework;
 using Skirmish.Storage;
 
 namespace Skirmish.Game.Tests.Backend;
@@ -21,6 +23,7 @@ public sealed partial class CloudSaveServiceTests : AccountTest
     // Frames run faster than the server answers, so a periodic upload could become due during any request.
     private readonly CloudSaveConfig config = new() { SaveToCloudDelay = 0, AwaitTimeStart = 1e6, AwaitTimeRepeat = 1e6 };
     private readonly CloudSaveService cloudSave;
+    private readonly FakeTimeProvider clock = new(DateTimeOffset.UtcNow);
     private bool isBroken, isQuestionRepeated, isMenuIdle = true;
     private int answeredRequests = int.MaxValue;
     private string? damagedValue, senselessReply;
@@ -30,6 +33,7 @@ public sealed partial class CloudSaveServiceTests : AccountTest
 
     public CloudSaveServiceTests()
     {
+        SteadyClock.ComputerClock.Value = clock;
         remoteServices = Start();
         storage = new StorageService([user]);
         cloud = new RemoteServicesStorageProvider(remoteServices);
@@ -313,6 +317,7 @@ public sealed partial class CloudSaveServiceTests : AccountTest
     private sealed class Screens(CloudSaveServiceTests test) : ICloudSaveScreens
     {
         public bool IsMenuIdle => test.isMenuIdle;
+        public bool IsWaitingForClick => test.isMenuIdle;
 
         public Task ShowLoading(Func<Task> load)
         {

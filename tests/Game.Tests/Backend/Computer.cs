@@ -7,7 +7,9 @@ using Skirmish.Backend.Accounts.CloudSave;
 using Skirmish.Backend.Accounts.Login;
 using Skirmish.Engine.Device;
 using Skirmish.Framework.Conditions;
+using Skirmish.Framework.Datetime;
 using Skirmish.Framework.Parameters;
+using Skirmish.Game.Tests.Framework;
 using Skirmish.GameServer;
 using Skirmish.Publisher;
 using Skirmish.Storage;
@@ -24,6 +26,7 @@ internal sealed class Computer : IDisposable, ICloudSaveScreens, IAccountScreens
     private const int MaxFrames = 100_000_000;
 
     private readonly BlockingCollection<Action> work = [];
+    private readonly FakeTimeProvider clock = new(DateTimeOffset.UtcNow);
     private readonly SecureStore secrets = new(null, new Log());
     private readonly Random random;
     private readonly LocalGameServer server;
@@ -58,8 +61,11 @@ internal sealed class Computer : IDisposable, ICloudSaveScreens, IAccountScreens
 
     public bool IsOpen { get; private set; }
 
-    /// <summary>Whether the window loses and regains the focus at random moments. Without it, time changes the progress.</summary>
-    public bool ChangesWindows { get; init; }
+    /// <summary>
+    /// Whether the player leaves and returns at random moments, also without changing the window. In the meantime, time changes the
+    /// progress.
+    /// </summary>
+    public bool IsLeftOpen { get; init; }
 
     /// <summary>What the player has decided to delete when asked to choose a save.</summary>
     public HashSet<int> Deleted { get; } = [];
@@ -74,7 +80,8 @@ internal sealed class Computer : IDisposable, ICloudSaveScreens, IAccountScreens
 
     public List<string> Log { get; } = [];
 
-    bool ICloudSaveScreens.IsMenuIdle => !manager.IsLoggingIn && !manager.IsLoggingOut && !isChoosing;
+    public bool IsMenuIdle => !manager.IsLoggingIn && !manager.IsLoggingOut && !isChoosing;
+    bool ICloudSaveScreens.IsWaitingForClick => IsMenuIdle;
     bool IPlatformAccount.IsSupported => !usesEmail;
     bool IPlatformAccount.IsLogEnabled { get; set; }
     bool IPlatformAccount.IsSignedIn => true;
@@ -105,10 +112,10 @@ internal sealed class Computer : IDisposable, ICloudSaveScreens, IAccountScreens
     public void Play(int number) => Run(() =>
     {
         Host.Current.IsFocused.Value = true;
+        Await(() => startup);
         Host.Current.Pointers.Press(0, default);
         Host.Current.Pointers.Release(0);
         Host.Current.Step();
-        Await(() => startup);
         foreach (var chunk in chunks)
             chunk.Save(new JObject { ["numbers"] = new JArray(Read(chunk).Append(number)) });
         Host.Current.Step(5);
@@ -244,6 +251,7 @@ internal sealed class Computer : IDisposable, ICloudSaveScreens, IAccountScreens
     private void Start(Host host)
     {
         host.Log.PrintToConsole = false;
+        SteadyClock.ComputerClock.Value = clock;
         chunks = [new("user_data"), new("in_app_data")];
         storage = new StorageService(chunks);
         var logins = new RemoteServicesStorage(secrets);
@@ -264,14 +272,17 @@ internal sealed class Computer : IDisposable, ICloudSaveScreens, IAccountScreens
         foreach (var service in new IDisposable[] { storage, remoteServices, cloudSave, manager })
             host.Closing += service.Dispose;
         startup = StartUp();
-        if (ChangesWindows) Frames.Every.Where(_ => random.Next(300) == 0).Subscribe(_ => ChangeWindow(host));
+        if (IsLeftOpen) Frames.Every.Where(_ => random.Next(300) == 0).Subscribe(_ => LeaveOrReturn(host));
         host.Quitting += SaveTime;
     }
 
-    private void ChangeWindow(Host host)
+    private void LeaveOrReturn(Host host)
     {
-        if (!host.IsFocused.Value) SaveTime();
-        host.IsFocused.Value = !host.IsFocused.Value;
+        var changesWindow = random.Next(2) == 0;
+        if (!changesWindow) clock.Advance(seconds: 100);
+        if (!changesWindow || !host.IsFocused.Value) SaveTime();
+        if (changesWindow) host.IsFocused.Value = !host.IsFocused.Value;
+        else host.Pointers.Move(0, new Vector2(random.Next(100)));
     }
 
     private void SaveTime()

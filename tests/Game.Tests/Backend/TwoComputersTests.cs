@@ -39,12 +39,12 @@ public sealed class TwoComputersTests : IDisposable
     [InlineData(1, false, false, true)]
     [InlineData(1, true, true, true)]
     public void No_progress_is_lost_unless_the_player_has_chosen_so(
-        int seed, bool usesEmail, bool closesDuringSignIn = false, bool changesWindows = false)
+        int seed, bool usesEmail, bool closesDuringSignIn = false, bool isLeftOpen = false)
     {
         this.closesDuringSignIn = closesDuringSignIn;
         var random = new Random(seed);
         Computer[] computers = [.. new[] { "first", "second" }.Select(name =>
-            new Computer(server, Path.Combine(folder.FullName, name), random.Next(), usesEmail) { ChangesWindows = changesWindows })];
+            new Computer(server, Path.Combine(folder.FullName, name), random.Next(), usesEmail) { IsLeftOpen = isLeftOpen })];
         try
         {
             var clouds = ReadClouds();

@@ -20,7 +20,8 @@ namespace Skirmish.Ui.Arena;
 /// The result of a fight: the points of both sides, the player's move on the leaderboard, and after a win the rewards, which an
 /// ad multiplies. Emits the menu screen that the player chooses to go to.
 /// </summary>
-public sealed class ArenaResultLayout : BaseLayout, IInitializableLayout<ArenaResultLayoutData>, IObservable<MenuButtonType>
+public sealed class ArenaResultLayout
+    : BaseLayout, IResultLayout, IInitializableLayout<ArenaResultLayoutData>, IObservable<MenuButtonType>
 {
     /// <summary>In real time, against clicks that were meant for the battle.</summary>
     private const double LOCK_BUTTONS_TIME = 1.5;

@@ -14,6 +14,9 @@ public interface IMenuLayout
 /// <summary>The settings screen, which closes when any other screen is shown.</summary>
 public interface ISettingsLayout;
 
+/// <summary>The result of a battle. Its rewards are already granted.</summary>
+public interface IResultLayout;
+
 /// <summary>A battle HUD. The top panel's controls move to the window's corners while it is shown.</summary>
 public interface IBattleLayout
 {

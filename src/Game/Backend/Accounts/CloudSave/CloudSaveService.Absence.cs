@@ -1,3 +1,4 @@
+using Skirmish.Framework.Datetime;
 using Skirmish.Framework.Parameters;
 using Skirmish.Storage;
 
@@ -6,38 +7,80 @@ namespace Skirmish.Backend.Accounts.CloudSave;
 // The player can leave the game open and go on at another computer.
 public partial class CloudSaveService
 {
-    /// <summary>Limits the requests of a player who changes windows all the time.</summary>
+    /// <summary>Limits the requests of a player who clicks or changes windows all the time.</summary>
     private const double MinSecondsBetweenRequests = 10;
 
+    /// <summary>By then, the player's last click has had its effect.</summary>
+    private const double SecondsAfterClick = 3;
+
+    private static readonly TimeSpan maxPause = TimeSpan.FromMinutes(1);
+
+    // The game's time stands still while the computer sleeps.
+    private readonly TimeProvider clock = SteadyClock.ComputerClock.Value;
+
     private bool mayBeOutdated;
-    private double lastCheck = double.NegativeInfinity;
+    private double lastCheck = double.NegativeInfinity, lastClick = double.NegativeInfinity;
+    private DateTimeOffset lastInput;
+    private Vector2 lastMousePosition;
 
     private bool IsIdle => activatingTask.IsCompleted && storageService.SyncState != StorageSyncState.Syncing;
 
+    /// <summary>A player who goes to another computer does not always change the window.</summary>
+    private bool IsPlayerHere => cloudSaveMonoEvents.HasFocus && !IsPauseLong;
+
+    private bool IsPauseLong => (clock.GetUtcNow() - lastInput).Duration() > maxPause;
+    private bool IsClickOver => host.Pointers.Fingers.Count == 0 && RealTime.Now - lastClick >= SecondsAfterClick;
+
     /// <summary>Call it when the player earns something.</summary>
-    protected void EndAbsence() => storageService.SetPlayerAway(false).Forget();
+    protected void EndAbsence()
+    {
+        lastClick = RealTime.Now;
+        storageService.SetPlayerAway(false).Forget();
+    }
 
     private void ObserveAbsence()
     {
-        cloudSaveMonoEvents.ApplicationFocused += hasFocus =>
+        lastInput = clock.GetUtcNow();
+        cloudSaveMonoEvents.ApplicationFocused += hasFocus => mayBeOutdated |= hasFocus;
+        Frames.Every.Subscribe(_ =>
         {
-            if (hasFocus) mayBeOutdated = true;
-            else SaveBeforeAbsence().Forget();
-        };
-        Frames.Every.Where(_ => mayBeOutdated).Subscribe(_ => CheckAfterAbsence()).AddTo(subscriptions);
-        host.Pointers.Up.Subscribe(_ => EndAbsence()).AddTo(subscriptions);
-        host.Keys.Pressed.Subscribe(_ => EndAbsence()).AddTo(subscriptions);
+            if (host.Pointers.MousePosition != lastMousePosition) OnInput();
+            if (mayBeOutdated) CheckAfterAbsence();
+        }).AddTo(subscriptions);
+        host.Pointers.Down.Subscribe(_ => OnClick()).AddTo(subscriptions);
+        host.Pointers.Up.Subscribe(_ => OnClick()).AddTo(subscriptions);
+        host.Keys.Pressed.Subscribe(_ => OnClick()).AddTo(subscriptions);
+        RealTime.Every(1).Subscribe(_ => SaveBeforeAbsence().Forget()).AddTo(subscriptions);
     }
 
+    private void OnClick()
+    {
+        OnInput();
+        EndAbsence();
+    }
+
+    private void OnInput()
+    {
+        mayBeOutdated |= IsPauseLong;
+        (lastInput, lastMousePosition) = (clock.GetUtcNow(), host.Pointers.MousePosition);
+    }
+
+    /// <summary>
+    /// Uploads what was played. The menu does not wait until the player is gone, because a closed lid ends the connection.
+    /// </summary>
     private async Task SaveBeforeAbsence()
     {
-        // Other services also save when the focus is lost.
-        await Frames.Next();
-        await Frames.Until(() => cloudSaveMonoEvents.HasFocus || IsIdle && RealTime.Now - lastSync >= MinSecondsBetweenRequests);
-        // Nothing has been played since the last absence.
-        if (cloudSaveMonoEvents.HasFocus || storageService.IsPlayerAway) return;
-        if (IsConnected) await Save();
-        if (!cloudSaveMonoEvents.HasFocus && screens.IsMenuIdle) await storageService.SetPlayerAway(true);
+        if (storageService.IsPlayerAway || !IsConnected || !IsIdle) return;
+        // The periodic upload repeats a failed one, and contains what happens in a battle without the player.
+        var isSaveDue = lastClick > lastSync;
+        if (screens.IsWaitingForClick)
+        {
+            if (!IsClickOver || !isSaveDue && storageService.SyncState == StorageSyncState.Failed) return;
+            await storageService.SetPlayerAway(true);
+            if (storageService.IsPlayerAway) return;
+        }
+        else if (IsPlayerHere || !isSaveDue) return;
+        if (RealTime.Now - lastSync >= MinSecondsBetweenRequests) await Save();
     }
 
     private void CheckAfterAbsence()

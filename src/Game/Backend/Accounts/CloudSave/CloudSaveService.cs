@@ -140,12 +140,18 @@ public partial class CloudSaveService(
         cloudSaveMonoEvents.Object.Destroy();
     }
 
-    private Task SaveFinally()
+    private async Task SaveFinally()
     {
         ignoresQuestions = true;
-        if (!IsConnected) return Task.CompletedTask;
+        if (!IsConnected) return;
         // A running upload may be awaiting a frame, and no more frames run.
-        return storageService.SyncState == StorageSyncState.Syncing ? storageService.SaveAll() : storageService.Save();
+        if (storageService.SyncState == StorageSyncState.Syncing)
+        {
+            await storageService.SaveAll();
+            return;
+        }
+        await storageService.SetPlayerAway(true);
+        if (!storageService.IsPlayerAway) await storageService.Save();
     }
 
     private void StartActivation(IParameter[] parameters)
@@ -192,7 +198,7 @@ public partial class CloudSaveService(
     {
         if (cloudSaveMonoEvents is not { IsPaused: false, HasFocus: true }
             || cloudSaveConfig is not { SaveToCloudDelay: > 0, SaveToCloudRetryDelay: > 0 } || !activatingTask.IsCompleted
-            || storageService is not { IsSyncActive: true, SyncState: not StorageSyncState.Syncing })
+            || storageService is not { IsSyncActive: true, IsPlayerAway: false, SyncState: not StorageSyncState.Syncing })
             return;
         var isFailed = storageService.SyncState == StorageSyncState.Failed;
         var delay = isFailed ? cloudSaveConfig.SaveToCloudRetryDelay : cloudSaveConfig.SaveToCloudDelay;

@@ -7,9 +7,11 @@ namespace Skirmish.Backend.Accounts.CloudSave;
 public interface ICloudSaveScreens
 {
     /// <summary>
-    /// Whether the menu is open with nothing above it. The player then earns nothing without a click, and a restart of the game
-    /// interrupts nothing.
+    /// Whether the player earns nothing without a click, as in the menu, the shop, the settings and on the result of a battle.
     /// </summary>
+    bool IsWaitingForClick { get; }
+
+    /// <summary>Whether the menu is open with nothing above it, so that a restart of the game interrupts nothing.</summary>
     bool IsMenuIdle { get; }
 
     /// <summary>Covers the game while a cloud save is loaded.</summary>

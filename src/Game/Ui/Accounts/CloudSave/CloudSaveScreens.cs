@@ -8,6 +8,7 @@ namespace Skirmish.Ui.Accounts.CloudSave;
 
 public sealed class CloudSaveScreens(INavigation navigation, UiController uiController) : ICloudSaveScreens
 {
+    public bool IsWaitingForClick => uiController.IsWaitingForClick && navigation.CurrentScreen == null;
     public bool IsMenuIdle => uiController.IsMenuIdle && navigation.CurrentScreen == null;
 
     public async Task ShowLoading(Func<Task> load)
