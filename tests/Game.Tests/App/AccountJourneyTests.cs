@@ -20,7 +20,6 @@ using Skirmish.Storage;
 using Skirmish.Ui.Accounts;
 using Skirmish.Ui.Accounts.CloudSave;
 using Skirmish.Ui.Battle;
-using Skirmish.Ui.Battle.Results;
 using Skirmish.Ui.Menu;
 using Skirmish.Ui.Screens.Chrome;
 using Skirmish.Ui.Toolkit.Navigation;
@@ -353,13 +352,12 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
 
         Game.Host.IsFocused.Value = true;
         Game.Host.Pointers.Move(0, new(100, 100));
-        if (screen != "menu")
+        if (screen == "settings")
         {
             Game.Wait(12);
             Assert.Equal(level, Me.CurrentLevelIndex);
+            Game.PressEscape();
         }
-        if (screen == "settings") Game.PressEscape();
-        if (screen == "win") Game.Press(Game.Find<WinLayout>()!.noThanksButton);
         Player.WaitFor(() => Game.Find<MainLayout>() != null && Me.CurrentLevelIndex == level + 1);
     }
 

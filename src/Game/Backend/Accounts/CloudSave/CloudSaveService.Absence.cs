@@ -85,7 +85,9 @@ public partial class CloudSaveService
 
     private void CheckAfterAbsence()
     {
-        if (!cloudSaveMonoEvents.HasFocus || !IsIdle || !IsConnected || isActivatingSilent || !screens.IsMenuIdle
+        // After a battle, the player would otherwise change the progress on the way to the menu, for example by closing offers.
+        var canLoad = screens.IsMenuIdle ? !isActivatingSilent : screens.IsResultOpen && storageService.IsPlayerAway;
+        if (!canLoad || !cloudSaveMonoEvents.HasFocus || !IsIdle || !IsConnected
             || RealTime.Now - lastCheck < MinSecondsBetweenRequests)
             return;
         mayBeOutdated = false;
@@ -99,6 +101,9 @@ public partial class CloudSaveService
         var cloud = new StorageSyncMetadata();
         await StorageProviderLocal!.Load([local]);
         await StorageProviderCloud!.Load([cloud]);
-        if (local.Less(cloud)) await storageService.ActivateSync(new ForceSyncActivationParameter());
+        if (!local.Less(cloud)) return;
+        // In the menu, the player can be asked.
+        if (screens.IsMenuIdle) await storageService.ActivateSync(new ForceSyncActivationParameter());
+        else if (screens.IsResultOpen) await screens.ShowLoading(Continue);
     }
 }

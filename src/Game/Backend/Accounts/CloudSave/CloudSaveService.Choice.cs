@@ -154,8 +154,7 @@ public partial class CloudSaveService
         isActivatingSync = true;
         try
         {
-            await screens.ShowLoading(() => isActivatingSilent ? Task.CompletedTask
-                : storageService.ActivateSync(new ForceSyncActivationParameter(), new ContinueCloudSaveParameter()));
+            await screens.ShowLoading(() => isActivatingSilent ? Task.CompletedTask : Continue());
         }
         // The player has played on in the meantime.
         catch (OperationCanceledException) { }
@@ -167,6 +166,9 @@ public partial class CloudSaveService
         activation.Conflict = null;
         return storageService.IsSyncActive;
     }
+
+    private Task Continue() =>
+        storageService.ActivateSync(new ForceSyncActivationParameter(), new ContinueCloudSaveParameter());
 
     private SaveOwner GetOwner(IRemoteServicesAuthProvider? provider)
     {

@@ -10,6 +10,7 @@ public sealed class CloudSaveScreens(INavigation navigation, UiController uiCont
 {
     public bool IsWaitingForClick => uiController.IsWaitingForClick && navigation.CurrentScreen == null;
     public bool IsMenuIdle => uiController.IsMenuIdle && navigation.CurrentScreen == null;
+    public bool IsResultOpen => uiController.GetTopLayout() is IResultLayout && navigation.CurrentScreen == null;
 
     public async Task ShowLoading(Func<Task> load)
     {
