@@ -56,7 +56,7 @@ internal sealed class PreferencesFile : IDisposable
     /// damaged, it loads what can be read, the newer value of each name. A persistent I/O error throws and leaves all files
     /// untouched, because they may be intact.
     /// </summary>
-    public (Values Values, Values Backup) Read(Action<string> report)
+    public (Values Values, Values Backup) Read(Action<string> report, Log log)
     {
         WriteTime = GetWriteTime(current);
         var content = ReadContent(current);
@@ -72,7 +72,7 @@ internal sealed class PreferencesFile : IDisposable
         var backup = ReadContent(previous);
         if (backup is { Error: null })
         {
-            if (content != null) SetAside(content.Error!, report);
+            if (content != null) SetAside(content.Error!, report, log);
             return (backup.Values, []);
         }
         if (content == null && backup == null) return ([], []);
@@ -207,11 +207,13 @@ internal sealed class PreferencesFile : IDisposable
         return checksum;
     }
 
-    private void SetAside(string error, Action<string> report)
+    private void SetAside(string error, Action<string> report, Log log)
     {
         var newName = GetNameForDamaged();
         File.Move(current, newName);
-        report($"Saved progress could not be read and was kept as {newName}: {error}");
+        log.Warning($"{newName} cannot be read: {error}");
+        report("Your progress has been restored from the previous save, because the last one was damaged. "
+            + $"The damaged file is kept as {Path.GetFileName(newName)}.");
     }
 
     private string GetNameForDamaged() => Enumerable.Range(1, int.MaxValue)

@@ -127,7 +127,8 @@ public sealed class PreferencesTests : IDisposable
         using (var preferences = Open())
         {
             var renamedFile = Directory.GetFiles(folder, "*unreadable*").Single();
-            Assert.Contains(renamedFile, Assert.Single(preferences.ErrorMessages));
+            Assert.EndsWith("restored from the previous save, because the last one was damaged. "
+                + $"The damaged file is kept as {Path.GetFileName(renamedFile)}.", Assert.Single(preferences.ErrorMessages));
             Assert.Equal(damaged, File.ReadAllText(renamedFile));
             Assert.Equal(1, preferences.GetInteger("level"));
             preferences.SetInteger("level", 3);
