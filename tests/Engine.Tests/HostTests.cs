@@ -29,7 +29,7 @@ public sealed class HostTests
     }
 
     [Fact]
-    public void Time_scale_affects_game_time_but_not_real_time()
+    public void Time_scale_and_a_hidden_window_affect_game_time_but_not_real_time()
     {
         using var host = new Host();
         int battle = 0, screens = 0, steps = 0;
@@ -46,6 +46,12 @@ public sealed class HostTests
         GameTime.Scale = 3;
         host.Step(60);
         Assert.Equal((5, 4, 250), (battle, screens, steps));
+        host.IsHidden.Value = true;
+        host.Step(60);
+        Assert.Equal((5, 5, 250), (battle, screens, steps));
+        host.IsHidden.Value = false;
+        host.Step(60);
+        Assert.Equal((8, 6, 400), (battle, screens, steps));
     }
 
     [Fact]

@@ -35,7 +35,8 @@ public static partial class FatalError
             + (logFile == null ? "" : $"\n\nThe details are in {logFile.FileName}"));
     }
 
-    private static string GetReason(Exception error) => error is DllNotFoundException
+    // Elsewhere, the message says why each file could not be loaded, such as the name of a missing system library.
+    private static string GetReason(Exception error) => error is DllNotFoundException && OperatingSystem.IsWindows()
         ? "one of its files is missing or blocked.\nUnpack the game again. If that does not help, allow it in your virus scanner."
         : error.Message;
 

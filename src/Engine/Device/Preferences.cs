@@ -42,8 +42,8 @@ public sealed class Preferences : IDisposable
         try
         {
             file = new PreferencesFile(folder);
-            WriteTime = file.GetWriteTime();
-            (values, backup) = file.Read(ReportError);
+            (values, backup) = file.Read(ReportError, log);
+            WriteTime = file.WriteTime;
             // With the first write, the file looks intact.
             if (file.DamagedCopy is { } copy) values[DamagedCopyKey] = copy;
         }

@@ -8,6 +8,7 @@ namespace Skirmish.Engine.Device;
 /// <summary>
 /// Reads and writes the preferences file. Each write replaces it atomically and keeps the replaced file as a backup.
 /// The last line is a checksum, because a damaged name would only look like a missing value. Files of older versions have none.
+/// The checksum of the replaced file follows, which tells whether a write that was not finished belongs to the present file.
 /// A lock file excludes other processes.
 /// </summary>
 internal sealed class PreferencesFile : IDisposable
@@ -27,6 +28,10 @@ internal sealed class PreferencesFile : IDisposable
     private readonly string folder, current, previous;
     private readonly FileStream? lockFile;
 
+    // Of the file that the next write replaces, if that is intact.
+    private uint currentChecksum;
+    private bool isCurrentOutdated;
+
     /// <summary>Throws if another process holds the lock.</summary>
     public PreferencesFile(string folder)
     {
@@ -41,23 +46,33 @@ internal sealed class PreferencesFile : IDisposable
     /// </summary>
     public string? DamagedCopy { get; private set; }
 
-    /// <summary>By the computer's clock; null if the file does not exist.</summary>
-    public DateTimeOffset? GetWriteTime() => File.Exists(current) ? File.GetLastWriteTimeUtc(current) : null;
+    /// <summary>
+    /// When the newest file was written, by the computer's clock. Null if there was none, and before <see cref="Read"/>.
+    /// </summary>
+    public DateTimeOffset? WriteTime { get; private set; }
 
     /// <summary>
     /// Falls back to the backup if the file is missing or damaged; a damaged file is then renamed and reported. If both are
-    /// damaged, it loads what can be read, the newer value of each name. A persistent I/O error throws and leaves both files
+    /// damaged, it loads what can be read, the newer value of each name. A persistent I/O error throws and leaves all files
     /// untouched, because they may be intact.
     /// </summary>
-    public (Values Values, Values Backup) Read(Action<string> report)
+    public (Values Values, Values Backup) Read(Action<string> report, Log log)
     {
+        WriteTime = GetWriteTime(current);
         var content = ReadContent(current);
+        currentChecksum = content?.Checksum ?? 0;
+        if (ReadUnfinishedWrite(content) is { } newer)
+        {
+            isCurrentOutdated = true;
+            WriteTime = GetWriteTime(SafeFile.GetNext(current));
+            return (newer.Values, ReadOptionalBackup());
+        }
         if (content is { Error: null }) return (content.Values, ReadOptionalBackup());
 
         var backup = ReadContent(previous);
         if (backup is { Error: null })
         {
-            if (content != null) SetAside(content.Error!, report);
+            if (content != null) SetAside(content.Error!, report, log);
             return (backup.Values, []);
         }
         if (content == null && backup == null) return ([], []);
@@ -68,21 +83,32 @@ internal sealed class PreferencesFile : IDisposable
         return (values, backup?.Values ?? []);
     }
 
-    /// <summary>On failure the existing file is unchanged.</summary>
+    /// <summary>On failure the existing file is unchanged. Without a backup, the older one is deleted too.</summary>
     public void Write(Values values, bool keepBackup)
     {
+        // In this order, a crash in between leaves no backup that would restore deleted values.
+        try { if (!keepBackup) SafeFile.Delete(previous); }
+        finally { Write(values, keepBackup && !isCurrentOutdated ? DamagedCopy ?? previous : null); }
+    }
+
+    public void Dispose() => lockFile?.Dispose();
+
+    private void Write(Values values, string? backup)
+    {
+        var newChecksum = 0u;
         SafeFile.Write(current, file =>
         {
             using var text = new ChecksumWriter(file);
             json.Serialize(text, values);
+            newChecksum = text.Checksum;
             // Older versions of the game ignore a comment.
-            file.Write($"\n/* Checksum {text.Checksum:x8}. Delete this line after a change by hand. */\n");
-        }, keepBackup ? DamagedCopy ?? previous : null);
+            file.Write($"\n/* Checksum {newChecksum:x8} after {currentChecksum:x8}. "
+                + "Delete this line after a change by hand. */\n");
+        }, backup);
+        currentChecksum = newChecksum;
+        isCurrentOutdated = false;
         DamagedCopy = null;
-        if (!keepBackup) SafeFile.Delete(previous);
     }
-
-    public void Dispose() => lockFile?.Dispose();
 
     private FileStream? AcquireLock(string file)
     {
@@ -102,6 +128,19 @@ internal sealed class PreferencesFile : IDisposable
                 throw new IOException("The game is already running. A second copy would overwrite its progress.");
             }
         }
+    }
+
+    private static DateTimeOffset? GetWriteTime(string file) => File.Exists(file) ? File.GetLastWriteTimeUtc(file) : null;
+
+    /// <summary>
+    /// Returns the content of the last write if that was complete but could not replace the file, because the game was killed or
+    /// another program blocked the file. It is ignored if the player has replaced the file since, for example by an older copy.
+    /// </summary>
+    private Content? ReadUnfinishedWrite(Content? replaced)
+    {
+        var next = SafeFile.GetNext(current);
+        return File.Exists(next) && ReadContent(next) is { Error: null } content
+            && (replaced is not { Error: null } || content.Comment.Contains($"{replaced.Checksum:x8}")) ? content : null;
     }
 
     // An inaccessible backup must not block an intact save.
@@ -132,13 +171,14 @@ internal sealed class PreferencesFile : IDisposable
         // A program that copies the file can change its line ends.
         text = text.Replace("\r", "");
         var end = text.LastIndexOf('}') + 1;
-        var (content, checksum) = (text[..end], text[end..]);
+        var (content, comment) = (text[..end], text[end..]);
+        var checksum = ComputeChecksum(content);
         try
         {
-            var isIntact = string.IsNullOrWhiteSpace(checksum) || checksum.Contains($"{ComputeChecksum(content):x8}");
-            return new Content(Parse(content), isIntact ? null : "The checksum is wrong.");
+            var isIntact = string.IsNullOrWhiteSpace(comment) || comment.Contains($"{checksum:x8}");
+            return new Content(Parse(content), isIntact ? null : "The checksum is wrong.", checksum, comment);
         }
-        catch (JsonException error) { return new Content(ParseLines(text), error.Message); }
+        catch (JsonException error) { return new Content(ParseLines(text), error.Message, checksum, comment); }
     }
 
     private static Values Parse(string text)
@@ -167,18 +207,20 @@ internal sealed class PreferencesFile : IDisposable
         return checksum;
     }
 
-    private void SetAside(string error, Action<string> report)
+    private void SetAside(string error, Action<string> report, Log log)
     {
         var newName = GetNameForDamaged();
         File.Move(current, newName);
-        report($"Saved progress could not be read and was kept as {newName}: {error}");
+        log.Warning($"{newName} cannot be read: {error}");
+        report("Your progress has been restored from the previous save, because the last one was damaged. "
+            + $"The damaged file is kept as {Path.GetFileName(newName)}.");
     }
 
     private string GetNameForDamaged() => Enumerable.Range(1, int.MaxValue)
         .Select(number => Path.ChangeExtension(current, $"unreadable{number}.json")).First(name => !File.Exists(name));
 
     /// <param name="Error">Null if the file is intact. A file without a checksum is if it can be parsed.</param>
-    private sealed record Content(Values Values, string? Error);
+    private sealed record Content(Values Values, string? Error, uint Checksum, string Comment);
 
     /// <summary>Computes the checksum of the text that it passes on.</summary>
     private sealed class ChecksumWriter : TextWriter

@@ -18,6 +18,7 @@ public sealed class Window : Display
     private double frameStart, nextFrameDue;
     private string? screenshotPath;
     private WindowPlacementKeeper? placementKeeper;
+    private bool hasHadFocus;
 
     /// <summary>Pass false for <paramref name="fitsScreen"/> to keep the exact size, as screenshots need.</summary>
     public Window(string title, int width, int height, bool fitsScreen = true)
@@ -89,8 +90,7 @@ public sealed class Window : Display
         if (Raylib.WindowShouldClose()) IsClosing = true;
         placementKeeper?.Update(host.Preferences, IsFullScreen.Value);
         UpdateSize();
-        if (host.IsMinimized.Value != Raylib.IsWindowMinimized()) Toggle(host, host.IsMinimized);
-        if (host.IsFocused.Value != Raylib.IsWindowFocused()) Toggle(host, host.IsFocused);
+        UpdateVisibility(host);
         input.Dispatch(host.Pointers, host.Keys);
     }
 
@@ -120,6 +120,16 @@ public sealed class Window : Display
         foreach (var handler in signalHandlers) handler.Dispose();
         input.Dispose();
         Raylib.CloseWindow();
+    }
+
+    private void UpdateVisibility(Host host)
+    {
+        var isFocused = (bool)Raylib.IsWindowFocused();
+        hasHadFocus |= isFocused;
+        // Another window usually covers a full-screen one that has lost the focus. A visible one can lack it from the start.
+        var isHidden = Raylib.IsWindowMinimized() || IsFullScreen.Value && hasHadFocus && !isFocused;
+        if (host.IsHidden.Value != isHidden) Toggle(host, host.IsHidden);
+        if (host.IsFocused.Value != isFocused) Toggle(host, host.IsFocused);
     }
 
     // An exception in a subscriber must not end the main loop.

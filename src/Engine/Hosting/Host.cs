@@ -109,7 +109,8 @@ public sealed class Host : IDisposable
     /// <summary>Whether the window has focus. To pause the game, set <see cref="Clock.Scale"/>.</summary>
     public ReactiveProperty<bool> IsFocused { get; } = new(true);
 
-    public ReactiveProperty<bool> IsMinimized { get; } = new(false);
+    /// <summary>Whether the player cannot see the window. Game time stands still in the meantime.</summary>
+    public ReactiveProperty<bool> IsHidden { get; } = new(false);
 
     /// <summary>Cancelled when the host quits or restarts.</summary>
     public CancellationToken Token => lifetime.Token;
@@ -218,6 +219,7 @@ public sealed class Host : IDisposable
         Pointers.Step();
         KeyboardFocus.Step();
 
+        Clock.IsGameStopped = IsHidden.Value;
         Clock.Advance(elapsed);
         context.RunPosted();
 

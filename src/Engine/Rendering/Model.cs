@@ -31,6 +31,14 @@ public sealed class Model(Mesh? mesh) : WorldComponent
         else host.World.Models.Remove(this, Mesh);
     }
 
+    // The model's batch refers to the transform.
+    internal override void OnTransformReplaced()
+    {
+        if (!IsRunning) return;
+        SetRegistered(Host.Current, false);
+        SetRegistered(Host.Current, true);
+    }
+
     // The model's batch has a copy of these settings.
     private void SetAndRegister<T>(ref T setting, T value) where T : class?
     {

@@ -71,6 +71,9 @@ public abstract class Component
     /// <summary>Adds the component to the host's render, physics or animation lists when enabled, or removes it.</summary>
     internal virtual void SetRegistered(Host host, bool isEnabled) { }
 
+    /// <summary>Called when the object gets another transform, because it moves below a canvas rectangle.</summary>
+    internal virtual void OnTransformReplaced() { }
+
     /// <summary>Called once, inside the call that adds the object to a scene, even if the object is inactive.</summary>
     protected virtual void OnCreated() { }
 

@@ -253,6 +253,7 @@ public sealed class SceneObject
         var adapted = parent.AdaptChild(Transform);
         if (adapted == Transform) return;
         Transform = adapted;
+        foreach (var component in components) component.OnTransformReplaced();
         foreach (var child in children) child.AdaptTransform(adapted);
     }
 

@@ -42,8 +42,13 @@ public sealed class Clock
         set => field = value >= 0 ? value : throw new ArgumentOutOfRangeException(nameof(value), "Negative time scale.");
     } = 1;
 
+    /// <summary>Stops game time without changing <see cref="Scale"/>.</summary>
+    internal bool IsGameStopped { get; set; }
+
     /// <summary>The interpolation factor for drawing between the last two fixed steps, from 0 to 1.</summary>
     public float FixedStepFraction => (float)Math.Clamp(fixedStepAccumulator / FixedDelta, 0, 1);
+
+    private float CurrentScale => IsGameStopped ? 0 : Scale;
 
     internal void Advance(double elapsed)
     {
@@ -52,22 +57,22 @@ public sealed class Clock
         var frame = Math.Min(elapsed, MaxFrameDelta);
         FrameTime += frame;
         FrameDelta = (float)frame;
-        GameTime += frame * Scale;
-        fixedStepAccumulator += frame * Scale;
-        GameDelta = (float)(frame * Scale);
+        GameTime += frame * CurrentScale;
+        fixedStepAccumulator += frame * CurrentScale;
+        GameDelta = (float)(frame * CurrentScale);
     }
 
     /// <summary>Consumes one fixed step if one is due, and sets <see cref="GameDelta"/> accordingly.</summary>
     internal bool TryBeginFixedStep()
     {
-        if (Scale > 0 && fixedStepAccumulator >= FixedDelta - Epsilon)
+        if (CurrentScale > 0 && fixedStepAccumulator >= FixedDelta - Epsilon)
         {
             fixedStepAccumulator -= FixedDelta;
             FixedSteps++;
             GameDelta = FixedDelta;
             return true;
         }
-        GameDelta = FrameDelta * Scale;
+        GameDelta = FrameDelta * CurrentScale;
         return false;
     }
 }

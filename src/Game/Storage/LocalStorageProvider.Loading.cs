@@ -33,7 +33,7 @@ public partial class LocalStorageProvider
         ForgetUploads(Prefix);
         Preferences.Delete(Preferences.DamagedCopyKey);
         Preferences.ReportError("Your saved progress was damaged, and no intact copy was found. A part of it may be missing. "
-            + $"The damaged file is kept as {copy}.");
+            + $"The damaged file is kept as {Path.GetFileName(copy)}.");
     }
 
     private void Load(IStorageData data, bool isNewSave)

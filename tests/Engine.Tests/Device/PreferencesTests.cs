@@ -127,7 +127,8 @@ public sealed class PreferencesTests : IDisposable
         using (var preferences = Open())
         {
             var renamedFile = Directory.GetFiles(folder, "*unreadable*").Single();
-            Assert.Contains(renamedFile, Assert.Single(preferences.ErrorMessages));
+            Assert.EndsWith("restored from the previous save, because the last one was damaged. "
+                + $"The damaged file is kept as {Path.GetFileName(renamedFile)}.", Assert.Single(preferences.ErrorMessages));
             Assert.Equal(damaged, File.ReadAllText(renamedFile));
             Assert.Equal(1, preferences.GetInteger("level"));
             preferences.SetInteger("level", 3);
@@ -265,6 +266,94 @@ public sealed class PreferencesTests : IDisposable
         Assert.Contains("\"level\": 2", File.ReadAllText(FilePath));
     }
 
+    /// <summary>The game was killed, or another program blocked the file until the game was closed.</summary>
+    [Theory]
+    [InlineData("intact", "intact", 3)]
+    [InlineData("damaged", "intact", 3)]
+    [InlineData("missing", "intact", 3)]
+    [InlineData("replaced by an older copy", "intact", 1)]
+    [InlineData("intact", "incomplete", 2)]
+    [InlineData("missing", "incomplete", 1)]
+    public async Task Complete_write_that_could_not_replace_the_file_is_loaded(string file, string next, int level)
+    {
+        var (nextPath, backupPath) = (SafeFile.GetNext(FilePath), Path.Combine(folder, "preferences.previous.json"));
+        await SaveTwoLevels();
+        var (level1, level2) = (File.ReadAllText(backupPath), File.ReadAllText(FilePath));
+        using (var preferences = Open()) preferences.SetInteger("level", 3);
+        var level3 = File.ReadAllText(FilePath);
+
+        File.WriteAllText(nextPath, next == "intact" ? level3 : level3[..12]);
+        // The computer's clock was set back.
+        File.SetLastWriteTimeUtc(nextPath, DateTime.UtcNow.AddDays(-1));
+        File.WriteAllText(backupPath, level1);
+        File.WriteAllText(FilePath, file switch
+        {
+            "damaged" => level2.Replace("level", "lever"),
+            "replaced by an older copy" => level1,
+            _ => level2,
+        });
+        if (file == "missing") File.Delete(FilePath);
+
+        for (var start = 0; start < 2; start++)
+        {
+            using var preferences = Open();
+            Assert.Equal((level, 0), (preferences.GetInteger("level"), preferences.ErrorMessages.Count));
+        }
+        using (var preferences = Open()) preferences.SetInteger("level", 4);
+        using (var preferences = Open()) Assert.Equal(4, preferences.GetInteger("level"));
+        Assert.False(File.Exists(nextPath));
+    }
+
+    [Fact]
+    public void Progress_that_was_deleted_while_the_file_was_blocked_does_not_return()
+    {
+        for (var coins = 5; coins < 7; coins++)
+            using (var preferences = Open()) preferences.SetString("coins", $"{coins}");
+        using (var preferences = Open())
+        {
+            var unblock = Block(FilePath);
+            preferences.DeleteAll();
+            preferences.Dispose();
+            unblock();
+        }
+        using (var preferences = Open())
+        {
+            Assert.Equal((false, null), (preferences.Has("coins"), preferences.GetBackupString("coins")));
+            preferences.SetInteger("level", 1);
+        }
+        using (var preferences = Open())
+            Assert.Equal((1, null), (preferences.GetInteger("level"), preferences.GetBackupString("coins")));
+    }
+
+    [Fact]
+    public void Failed_write_keeps_the_last_complete_text()
+    {
+        var unblock = Block(FilePath);
+        Assert.ThrowsAny<Exception>(() => SafeFile.Write(FilePath, text => text.Write("complete")));
+        Assert.Throws<InvalidDataException>(() => SafeFile.Write(FilePath, text =>
+        {
+            text.Write("incomplete");
+            text.Flush();
+            throw new InvalidDataException();
+        }));
+        Assert.Equal("complete", File.ReadAllText(SafeFile.GetNext(FilePath)));
+        unblock();
+        SafeFile.Write(FilePath, text => text.Write("new"));
+        Assert.Equal([FilePath], Directory.GetFiles(folder));
+    }
+
+    [Fact]
+    public async Task Blocked_backup_does_not_block_the_save()
+    {
+        using var preferences = Open();
+        preferences.SetInteger("level", 1);
+        await preferences.Commit();
+        Block(Path.Combine(folder, "preferences.previous.json"));
+        preferences.SetInteger("level", 2);
+        Assert.True(await preferences.Commit());
+        Assert.Contains("\"level\": 2", File.ReadAllText(FilePath));
+    }
+
     [Fact]
     public async Task Write_failure_is_reported_once_and_retried()
     {
@@ -309,6 +398,19 @@ public sealed class PreferencesTests : IDisposable
         preferences.SetInteger("level", 1);
         Assert.True(await preferences.Commit());
         preferences.SetInteger("level", 2);
+    }
+
+    // Unlike an open file, a folder of the same name blocks on every platform.
+    private static Action Block(string file)
+    {
+        var hasFile = File.Exists(file);
+        if (hasFile) File.Move(file, $"{file}.blocked");
+        Directory.CreateDirectory(file);
+        return () =>
+        {
+            Directory.Delete(file);
+            if (hasFile) File.Move($"{file}.blocked", file);
+        };
     }
 
     private List<FileStream> LockFiles(params string[] names) =>

@@ -1,3 +1,4 @@
+using Skirmish.Engine.Canvas;
 using Skirmish.Engine.Rendering.Gpu;
 
 namespace Skirmish.Engine.Tests.Rendering;
@@ -43,6 +44,26 @@ public sealed class ModelTests
         {
             for (var frame = 0; frame < 4; frame++) Assert.Equal(expected, Collect(host, cameraX));
         }
+    }
+
+    [Fact]
+    public void Active_model_can_move_below_a_canvas_rectangle()
+    {
+        using var host = new Host();
+        var model = new Model(new Mesh("Cube", []));
+        var parent = new SceneObject();
+        host.Scenes.Active.Add(parent);
+        model.Object.SetParent(parent);
+        var rectangle = new SceneObject("Rectangle", new RectTransform());
+        host.Scenes.Active.Add(rectangle);
+
+        parent.SetParent(rectangle);
+        model.Transform.Position = new Vector3(1, 0, 0);
+        Assert.Equal(1, Assert.Single(Collect(host)).X);
+        rectangle.Transform.Position = new Vector3(1, 0, 0);
+        Assert.Equal(2, Assert.Single(Collect(host)).X);
+        model.Object.SetActive(false);
+        Assert.Empty(Collect(host));
     }
 
     private static IEnumerable<(float X, uint Tint)> Collect(Host host, float cameraX = 0)

@@ -368,6 +368,19 @@ public sealed class MenuTutorialJourneyTests : MenuJourneyTest
     }
 
     [Fact]
+    public void The_introduction_of_the_account_level_waits_for_a_minimized_window()
+    {
+        StartInMenu(level: 12);
+        RaiseAccountLevel();
+        Game.Wait(0.5);
+        Game.Host.IsHidden.Value = true;
+        Game.Wait(20);
+        Game.Host.IsHidden.Value = false;
+        Game.Wait(5);
+        Assert.IsType<AccountLevelLayout>(TopScreen);
+    }
+
+    [Fact]
     public void A_step_ends_without_an_error_when_a_popup_leads_to_another_screen()
     {
         StartInMenu(level: 3);

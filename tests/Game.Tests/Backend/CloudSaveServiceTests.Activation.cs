@@ -135,7 +135,7 @@ public sealed partial class CloudSaveServiceTests
         WaitForUpload();
         Host.Run(cloudSave.Save);
         (config.SaveToCloudDelay, config.SaveToCloudRetryDelay, isMenuIdle) = (1, 1, false);
-        foreach (var (state, value) in new[] { (Host.IsMinimized, true), (Host.IsFocused, false) })
+        foreach (var (state, value) in new[] { (Host.IsHidden, true), (Host.IsFocused, false) })
         {
             var isUploading = false;
             using var uploading = Frames.Every.Subscribe(_ => isUploading |= storage.SyncState == StorageSyncState.Syncing);

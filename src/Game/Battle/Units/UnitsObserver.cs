@@ -71,7 +71,7 @@ public sealed class UnitsObserver : IObservable<int>, IObservable<KillData>, IDi
 
         public void UpdateSound()
         {
-            var isMoving = GameTime.Scale > 0 && Units.Exists(static unit => unit is { IsAlive: true, IsPaused: false });
+            var isMoving = GameTime.Delta > 0 && Units.Exists(static unit => unit is { IsAlive: true, IsPaused: false });
             if (isMoving == wasMoving) return;
             wasMoving = isMoving;
             if (isMoving) Sound.Play();

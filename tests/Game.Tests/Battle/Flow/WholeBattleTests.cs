@@ -70,6 +70,28 @@ public sealed class WholeBattleTests
     }
 
     [Fact]
+    public void A_battle_and_its_engine_sounds_stop_while_the_window_is_minimized()
+    {
+        using var game = Start("two_enemies");
+        var squads = game.Find<LevelBehaviour>()!.UnitsObserver;
+        game.Host.Run(() => Frames.Until(() => squads.Units.Any()));
+        game.Wait(0.5);
+        var loops = CountLoops();
+        game.Host.IsHidden.Value = true;
+        game.Wait(1);
+        var positions = GetPositions();
+        game.Wait(120);
+        Assert.Equal((positions, loops - 1), (GetPositions(), CountLoops()));
+        game.Host.IsHidden.Value = false;
+        game.Wait(0.1);
+        Assert.NotEqual(positions, GetPositions());
+        Assert.Equal(loops, CountLoops());
+
+        string GetPositions() => string.Join(' ', squads.Units.Select(squad => squad.Transform.Position));
+        int CountLoops() => game.Host.Sounds.PlayingVoices.Count(voice => voice.IsLoop);
+    }
+
+    [Fact]
     public void The_whole_map_stays_visible_beside_the_paused_settings()
     {
         using var game = Start("boss_skull");

@@ -7,7 +7,7 @@ public sealed class CloudSaveMonoEvents : Component
 {
     public event Action<bool>? ApplicationPaused, ApplicationFocused;
 
-    /// <summary>Whether the window is minimized.</summary>
+    /// <summary>Whether the player cannot see the window.</summary>
     public bool IsPaused { get; private set; }
 
     public bool HasFocus { get; private set; } = true;
@@ -21,10 +21,10 @@ public sealed class CloudSaveMonoEvents : Component
 
     protected override void OnCreated()
     {
-        Host.Current.IsMinimized.Subscribe(isMinimized =>
+        Host.Current.IsHidden.Subscribe(isHidden =>
         {
-            IsPaused = isMinimized;
-            ApplicationPaused?.Invoke(isMinimized);
+            IsPaused = isHidden;
+            ApplicationPaused?.Invoke(isHidden);
         }).UntilDestroyed(this);
         Host.Current.IsFocused.Subscribe(isFocused =>
         {
