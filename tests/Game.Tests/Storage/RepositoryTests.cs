@@ -65,6 +65,7 @@ public sealed class RepositoryTests
             var quests = root.Inner("quests_data").Build().Inner("daily").Build().Inner("quests").Build();
             Assert.Equal(new Quest("win", 3), quests.Load<Quest>("a"));
             Assert.Contains("damaged", host.Preferences.GetString("tarn.storage.quests_data.damaged1"));
+            Assert.Contains("restored", Assert.Single(host.Preferences.ErrorMessages));
             Assert.Equal("""{"daily":{"quests":{"a":{"Goal":"win","Count":3}}}}""", Content);
         }
         folder.Delete(recursive: true);

@@ -41,9 +41,7 @@ internal static class DamagedValues
     {
         var copyName = LocalStorageProvider.SetAside(
             LocalStorageProvider.DefaultPrefix + chunk, $$"""{"data":{{data.ToString(Formatting.None)}}}""");
-        Host.Current.Preferences.ReportError(
-            $"A part of your progress was damaged. The damaged copy is kept as \"{copyName}\".");
-
+        var outcome = "was damaged and has been restored from the previous save";
         // From the last one, because removing an element changes the paths of those after it.
         foreach (var token in Enumerable.Reverse(damaged))
         {
@@ -56,7 +54,10 @@ internal static class DamagedValues
             }
             (token.Parent as JProperty ?? token).Remove();
             LocalStorageProvider.ForgetUploads();
+            outcome = "was damaged";
         }
+        Host.Current.Preferences.ReportError(
+            $"A part of your progress {outcome}. The damaged copy is kept as \"{copyName}\".");
     }
 
     /// <summary>Returns the backup's value in the place of a damaged one, or null if there is none or it is the same.</summary>
