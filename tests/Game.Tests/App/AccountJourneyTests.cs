@@ -282,6 +282,36 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
         Assert.Equal(8, Me.CurrentLevelIndex);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Question_which_save_to_keep_is_not_covered_by_the_account_screen(bool keepsLocal)
+    {
+        uploadsEverySecond = false;
+        StartInMenu(level: 8);
+        Player.SignIn();
+        Restart();
+        Player.WaitForUpload();
+        PlayOnTwoComputers();
+        // The server answers before the account screen opens, as in a window.
+        using (Frames.Every.Subscribe(_ => Thread.Sleep(5)))
+        {
+            Player.OpenAccount();
+            Player.WaitFor(() => Game.Find<AuthenticateScreen>() != null || Game.Find<CloudSaveUserChoiceScreen>() != null);
+        }
+        Player.Press<CloudSaveUserChoiceScreen>(screen => keepsLocal ? screen.localButton : screen.cloudButton);
+        Player.Answer<CloudSaveUserChoiceConfirmScreen>();
+        if (keepsLocal)
+        {
+            Player.Press<AuthenticateScreen>(screen => screen.buttonLogout);
+            Player.Answer<LogoutConfirmationScreen>();
+            Player.Answer<LogoutResultScreen>();
+        }
+        else Player.WaitFor(() => Game.Find<MainLayout>() != null && Game.Find<SettingsLayout>() == null);
+        Assert.Equal(
+            (keepsLocal ? 8 : 9, !keepsLocal), (Me.CurrentLevelIndex, Game.Get<IRemoteServicesManager>().IsPlatformAuthenticated));
+    }
+
     [Fact]
     public void The_configuration_can_turn_off_the_sign_in_and_the_cloud_save()
     {
@@ -577,6 +607,13 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
         user.Data["user"]!["levelIndex"] = (int)user.Data["user"]!["levelIndex"]! + 1;
         metadata.Update(metadata.LastSync + 1, "another");
         await cloud.Save<IStorageData>([user, metadata], forceSave: true);
+    }
+
+    /// <summary>Wins at another computer, and earns something here.</summary>
+    private void PlayOnTwoComputers()
+    {
+        Game.Host.Run(WinOnAnotherComputer);
+        Game.Get<IUserService>().AddReward(new CoinReward(100), "");
     }
 
     private void StartSecondProfileWithRefusedUploads()
