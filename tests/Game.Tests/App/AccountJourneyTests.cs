@@ -312,6 +312,59 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
             (keepsLocal ? 8 : 9, !keepsLocal), (Me.CurrentLevelIndex, Game.Get<IRemoteServicesManager>().IsPlatformAuthenticated));
     }
 
+    /// <summary>After the sign-out, the player could only choose between this progress and that of the computer's own account.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Sign_out_waits_until_the_player_has_chosen_between_the_saves_of_two_computers(bool isInBattle)
+    {
+        uploadsEverySecond = false;
+        StartInMenu(level: 8);
+        Player.SignIn();
+        Player.WaitForUpload();
+        profile = "second";
+        StartInMenu(level: 3);
+        Player.WaitForUpload();
+        Player.SignIn();
+        Player.WaitFor(() => Game.Find<MainLayout>() != null);
+        Player.WaitForUpload();
+
+        if (isInBattle)
+        {
+            Game.Press(Game.Find<MainLayout>()!.PlayButton);
+            Game.Wait(2);
+            PlayOnTwoComputers();
+            Game.PressEscape();
+            Game.Wait(1);
+            Game.Press(Game.Find<SettingsLayout>()!.authorizationButton);
+        }
+        else Player.OpenAccount();
+        Player.Press<AuthenticateScreen>(screen => screen.buttonLogout);
+        if (!isInBattle)
+        {
+            // The server refuses an upload, but has not yet sent what the question needs.
+            Game.Get<ICloudSaveConfig>().StorageStrategy.IsSyncActiveChanged += isActive =>
+                server.Fault = isActive ? ServerFault.None : ServerFault.NoReplies;
+            PlayOnTwoComputers();
+            Game.Host.Post(() => Game.Get<ICloudSaveService>().Save().Forget());
+            Player.WaitFor(() => !Game.Get<IStorageService>().IsSyncActive);
+        }
+        Player.Answer<LogoutConfirmationScreen>();
+        Game.Wait(1);
+        server.Fault = ServerFault.None;
+        CheckChoice();
+        // Closing the game answers no question.
+        Start();
+        CheckChoice();
+
+        void CheckChoice()
+        {
+            Player.WaitFor(() => Game.Find<CloudSaveUserChoiceScreenLocalized>() != null);
+            var choice = Game.Find<CloudSaveUserChoiceScreenLocalized>()!;
+            Assert.Equal(("8", "9"), (LevelOf(choice.local), LevelOf(choice.cloud)));
+        }
+    }
+
     [Fact]
     public void The_configuration_can_turn_off_the_sign_in_and_the_cloud_save()
     {

@@ -190,6 +190,8 @@ public sealed partial class RemoteServicesManager : IRemoteServicesManager
     /// <summary>Returns whether the account contains all progress, or null if the server does not answer.</summary>
     private async Task<bool?> SaveAll(ServerWait wait)
     {
+        // A sync that is activating can still find out that another computer has replaced the cloud save.
+        if (!await wait.For(Frames.Until(() => !storageService.IsSyncActivating || cloudSave.IsAnswerMissing))) return null;
         var saving = cloudSave.SaveAll();
         if (await wait.For(saving)) return await saving;
         saving.Forget();
