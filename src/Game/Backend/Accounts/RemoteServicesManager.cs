@@ -58,6 +58,11 @@ public sealed partial class RemoteServicesManager : IRemoteServicesManager
     public bool IsPlatformAuthenticationSupported =>
         authParams is { AllowPlatformAuth: true } && remoteServices.AuthProviderPlatform is { IsSupported: true };
 
+    // The account that was read last can be the previous one.
+    public bool IsAccountOfComputer => storage.AreSecretsLoaded
+        && remoteServices.Account is { User.Id: var id, Devices: { } devices } && id == remoteServices.CurrentAccountId
+        && devices.Any(device => device.Id == storage.GetOrCreateDeviceId());
+
     private bool HasLeftAccount => leftAccountId.Length > 0;
 
     public async Task Startup(params IParameter[] parameters)
