@@ -285,6 +285,89 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
         Assert.Equal(8, Me.CurrentLevelIndex);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Question_which_save_to_keep_is_not_covered_by_the_account_screen(bool keepsLocal)
+    {
+        uploadsEverySecond = false;
+        StartInMenu(level: 8);
+        Player.SignIn();
+        Restart();
+        Player.WaitForUpload();
+        PlayOnTwoComputers();
+        // The server answers before the account screen opens, as in a window.
+        using (Frames.Every.Subscribe(_ => Thread.Sleep(5)))
+        {
+            Player.OpenAccount();
+            Player.WaitFor(() => Game.Find<AuthenticateScreen>() != null || Game.Find<CloudSaveUserChoiceScreen>() != null);
+        }
+        Player.Press<CloudSaveUserChoiceScreen>(screen => keepsLocal ? screen.localButton : screen.cloudButton);
+        Player.Answer<CloudSaveUserChoiceConfirmScreen>();
+        if (keepsLocal)
+        {
+            Player.Press<AuthenticateScreen>(screen => screen.buttonLogout);
+            Player.Answer<LogoutConfirmationScreen>();
+            Player.Answer<LogoutResultScreen>();
+        }
+        else Player.WaitFor(() => Game.Find<MainLayout>() != null && Game.Find<SettingsLayout>() == null);
+        Assert.Equal(
+            (keepsLocal ? 8 : 9, !keepsLocal), (Me.CurrentLevelIndex, Game.Get<IRemoteServicesManager>().IsPlatformAuthenticated));
+    }
+
+    /// <summary>After the sign-out, the player could only choose between this progress and that of the computer's own account.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Sign_out_waits_until_the_player_has_chosen_between_the_saves_of_two_computers(bool isInBattle)
+    {
+        uploadsEverySecond = false;
+        StartInMenu(level: 8);
+        Player.SignIn();
+        Player.WaitForUpload();
+        profile = "second";
+        StartInMenu(level: 3);
+        Player.WaitForUpload();
+        Player.SignIn();
+        Player.WaitFor(() => Game.Find<MainLayout>() != null);
+        Player.WaitForUpload();
+
+        if (isInBattle)
+        {
+            Game.Press(Game.Find<MainLayout>()!.PlayButton);
+            Game.Wait(2);
+            PlayOnTwoComputers();
+            Game.PressEscape();
+            Game.Wait(1);
+            Game.Press(Game.Find<SettingsLayout>()!.authorizationButton);
+        }
+        else Player.OpenAccount();
+        Player.Press<AuthenticateScreen>(screen => screen.buttonLogout);
+        if (!isInBattle)
+        {
+            // The server refuses an upload, but has not yet sent what the question needs.
+            Game.Get<ICloudSaveConfig>().StorageStrategy.IsSyncActiveChanged += isActive =>
+                server.Fault = isActive ? ServerFault.None : ServerFault.NoReplies;
+            PlayOnTwoComputers();
+            Game.Host.Post(() => Game.Get<ICloudSaveService>().Save().Forget());
+            Player.WaitFor(() => !Game.Get<IStorageService>().IsSyncActive);
+        }
+        Player.Answer<LogoutConfirmationScreen>();
+        Game.Wait(1);
+        server.Fault = ServerFault.None;
+        CheckChoice();
+        // Closing the game answers no question.
+        Start();
+        CheckChoice();
+
+        void CheckChoice()
+        {
+            Player.WaitFor(() => Game.Find<CloudSaveUserChoiceScreenLocalized>() != null);
+            var choice = Game.Find<CloudSaveUserChoiceScreenLocalized>()!;
+            Assert.Equal(("8", "9"), (LevelOf(choice.local), LevelOf(choice.cloud)));
+        }
+    }
+
     [Fact]
     public void The_configuration_can_turn_off_the_sign_in_and_the_cloud_save()
     {
@@ -623,6 +706,13 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
         user.Data["user"]!["levelIndex"] = (int)user.Data["user"]!["levelIndex"]! + 1;
         metadata.Update(metadata.LastSync + 1, "another");
         await cloud.Save<IStorageData>([user, metadata], forceSave: true);
+    }
+
+    /// <summary>Wins at another computer, and earns something here.</summary>
+    private void PlayOnTwoComputers()
+    {
+        Game.Host.Run(WinOnAnotherComputer);
+        Game.Get<IUserService>().AddReward(new CoinReward(100), "");
     }
 
     private void StartSecondProfileWithRefusedUploads()

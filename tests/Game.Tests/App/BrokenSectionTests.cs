@@ -1,6 +1,7 @@
 using Newtonsoft.Json.Linq;
 using Skirmish.Data.Rewards;
 using Skirmish.Game.Tests.Publisher;
+using Skirmish.Publisher;
 using Skirmish.Ui.Garage;
 using Skirmish.Ui.Screens;
 
@@ -50,6 +51,16 @@ public sealed class BrokenSectionTests : JourneyTest
         SetSection(section, json);
         Start();
         Assert.Contains(Errors, error => error.Contains(logged));
+    }
+
+    [Theory]
+    [InlineData("soon")]
+    // Only an offer can be bought.
+    [InlineData("is_inapp_bought")]
+    public void Game_with_a_server_starts_despite_a_condition_that_the_cloud_save_cannot_check(string condition)
+    {
+        SetSection("cloud_save", $"{{activateConditions:[{{key:'{condition}'}}]}}");
+        Start(_ => GameSettings.Current = GameSettings.Current with { Server = new(new Uri("http://127.0.0.1:1"), "key") });
     }
 
     [Fact]

@@ -59,7 +59,7 @@ public sealed class EmailJourneyTests : MenuJourneyTest, IDisposable
         Player.WaitForUpload();
         Assert.Equal((9, true), (Me.CurrentLevelIndex, Account.IsPlatformAuthenticated));
 
-        SignOut();
+        Assert.Contains("another game", SignOut());
         WaitForMenu();
         Assert.Equal((3, false), (Me.CurrentLevelIndex, Account.IsPlatformAuthenticated));
     }
@@ -90,11 +90,11 @@ public sealed class EmailJourneyTests : MenuJourneyTest, IDisposable
     public void Each_further_player_on_a_computer_gets_a_new_game_and_the_first_can_return()
     {
         CreateAccount(level: 8);
-        SignOut();
+        Assert.Contains("the same game", SignOut());
         RegisterFurtherPlayer("bob@example.com");
         StartInMenu(level: 3);
         Player.WaitForUpload();
-        SignOut();
+        Assert.Contains("another game", SignOut());
         WaitForMenu();
         Assert.Equal(8, Me.CurrentLevelIndex);
         RegisterFurtherPlayer("carla@example.com");
@@ -324,12 +324,16 @@ public sealed class EmailJourneyTests : MenuJourneyTest, IDisposable
         PressKey(Key.Enter);
     }
 
-    private void SignOut()
+    /// <returns>What the player has confirmed.</returns>
+    private string SignOut()
     {
         Player.OpenAccount();
         Player.Press<AuthenticateScreen>(screen => screen.buttonLogout);
+        Player.WaitFor(() => Game.Find<LogoutConfirmationScreen>() != null);
+        var question = Game.Find<LogoutConfirmationScreen>()!.descriptionText.Text;
         Player.Answer<LogoutConfirmationScreen>();
         Player.Answer<LogoutResultScreen>();
+        return question;
     }
 
     private void OpenForm()

@@ -63,6 +63,22 @@ public sealed class ClockTests : IDisposable
         Assert.Equal(90, root.Inner("common_data").Inner("datetime_offset_data").Build().Load<int>("datetime.offset"));
     }
 
+    [Theory]
+    [InlineData("0")]
+    // Nobody reads the value, so the player is not told that it is damaged.
+    [InlineData("'damaged'")]
+    public void New_server_offset_does_not_count_as_progress(string stored)
+    {
+        root.Save("common_data", JObject.Parse($$"""{ datetime_offset_data: { 'datetime.offset_sync': {{stored}} } }"""));
+        using var server = new StubServer(_ => (200, $$"""{"timestamp":{{noon.AddHours(5).ToUnixTimeSeconds()}}}"""));
+        using var clock = CreateClock(server);
+        var changes = 0;
+        chunks[0].PropertyChanged += (_, _) => changes++;
+        host.Run(clock.SyncDatetime);
+        Assert.Equal((5, 0), (clock.SyncOffset.TotalHours, changes));
+        Assert.Equal(["synchronizing", "synchronized"], events);
+    }
+
     /// <summary>The computer's battery is empty, or its clock was decades ahead when the game started.</summary>
     [Theory]
     [InlineData("1970-01-01")]

@@ -26,6 +26,14 @@ public sealed class AuthenticationNotification(
         DevLog.Log(StartupStep.Tag, $"Register Notifications {nameof(RemoteServicesInitializable)}");
     }
 
-    private bool IsAuthGetter() => manager is { IsPlatformAuthenticationSupported: true, IsPlatformAuthenticated: false }
-        && conditions.CheckAll(config.ActivateConditions);
+    private bool IsAuthGetter()
+    {
+        try
+        {
+            return manager is { IsPlatformAuthenticationSupported: true, IsPlatformAuthenticated: false }
+                && conditions.CheckAllReadable(config.ActivateConditions);
+        }
+        // Some conditions work only in offers. Not logged, because this runs in every frame.
+        catch (Exception) { return false; }
+    }
 }

@@ -26,6 +26,11 @@ public interface IRemoteServicesManager : IDisposable
     bool IsPlatformAuthenticated { get; }
     bool IsPlatformAuthenticationSupported { get; }
 
+    /// <summary>
+    /// Whether the account is known to belong also to this computer, which then keeps it after the player has signed out.
+    /// </summary>
+    bool IsAccountOfComputer { get; }
+
     /// <summary>Whether the player signs in with <see cref="LoginEmail"/> instead of <see cref="LoginManual"/>.</summary>
     bool NeedsPassword { get; }
 

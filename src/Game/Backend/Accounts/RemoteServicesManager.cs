@@ -58,6 +58,11 @@ public sealed partial class RemoteServicesManager : IRemoteServicesManager
     public bool IsPlatformAuthenticationSupported =>
         authParams is { AllowPlatformAuth: true } && remoteServices.AuthProviderPlatform is { IsSupported: true };
 
+    // The account that was read last can be the previous one.
+    public bool IsAccountOfComputer => storage.AreSecretsLoaded
+        && remoteServices.Account is { User.Id: var id, Devices: { } devices } && id == remoteServices.CurrentAccountId
+        && devices.Any(device => device.Id == storage.GetOrCreateDeviceId());
+
     private bool HasLeftAccount => leftAccountId.Length > 0;
 
     public async Task Startup(params IParameter[] parameters)
@@ -190,6 +195,8 @@ public sealed partial class RemoteServicesManager : IRemoteServicesManager
     /// <summary>Returns whether the account contains all progress, or null if the server does not answer.</summary>
     private async Task<bool?> SaveAll(ServerWait wait)
     {
+        // A sync that is activating can still find out that another computer has replaced the cloud save.
+        if (!await wait.For(Frames.Until(() => !storageService.IsSyncActivating || cloudSave.IsAnswerMissing))) return null;
         var saving = cloudSave.SaveAll();
         if (await wait.For(saving)) return await saving;
         saving.Forget();

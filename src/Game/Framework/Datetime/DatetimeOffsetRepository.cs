@@ -1,3 +1,4 @@
+using Newtonsoft.Json.Linq;
 using Skirmish.Framework.Logging;
 using Skirmish.Framework.Serialization;
 using Skirmish.Storage.Repositories;
@@ -23,9 +24,11 @@ public sealed class DatetimeOffsetRepository(IRepositoryService repositoryServic
         return offsetsMap.GetValueOrDefault(key);
     }
 
-    public void WriteOffset(string key, TimeSpan offset)
+    public void WriteOffset(string key, TimeSpan offset, bool saveOffset)
     {
         offsetsMap[key] = offset;
+        // Not loaded as a number, because the player would be told about a damaged one.
+        if (!saveOffset && repository.Load<JToken>(key) != null) return;
         // More would count as damaged. The server's time can be further away from that of a computer with an empty battery.
         repository.Save(key, (int)Math.Clamp(offset.TotalSeconds, -MaxSeconds, MaxSeconds));
     }

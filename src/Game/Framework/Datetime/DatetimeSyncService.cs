@@ -37,7 +37,8 @@ public sealed class DatetimeSyncService : DatetimeService, IDatetimeSyncService
     /// <summary>Starts a synchronization, or joins the one in progress.</summary>
     public Task SyncDatetime() => (syncTask.IsCompleted ? syncTask = Synchronize() : syncTask).ForAwaiter();
 
-    public void SetOffsetSync(TimeSpan offsetSync) => Storage.WriteOffset(OffsetSyncKey, offsetSync);
+    public void SetOffsetSync(TimeSpan offsetSync) =>
+        Storage.WriteOffset(OffsetSyncKey, offsetSync, SyncParams.SaveOffsetSync);
 
     public void Dispose()
     {

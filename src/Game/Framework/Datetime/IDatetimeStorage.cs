@@ -8,5 +8,9 @@ public interface IDatetimeStorage
     /// </summary>
     TimeSpan ReadOffset(string key, bool saveOffset);
 
-    void WriteOffset(string key, TimeSpan offset);
+    /// <summary>
+    /// If <paramref name="saveOffset"/> is false, an already persisted value stays, because its change would count as progress that
+    /// a cloud save must not replace.
+    /// </summary>
+    void WriteOffset(string key, TimeSpan offset, bool saveOffset);
 }

@@ -15,12 +15,9 @@ public sealed class LoggedOutScreen : RemoteServicesLoggedOutScreen
 
 public sealed class LogoutConfirmationScreen : RemoteServicesLogoutConfirmationScreen
 {
-    public override void OnShow()
-    {
-        base.OnShow();
-        Show(LOGOUT_CONFIRMATION_HEADER_TEXT, LOGOUT_CONFIRMATION_IOS_DESCRIPTION_TEXT, CONFIRMATION_BUTTON_CONTINUE,
-            CONFIRMATION_BUTTON_CANCEL);
-    }
+    public void SetData(bool isAccountOfComputer) => Show(LOGOUT_CONFIRMATION_HEADER_TEXT,
+        isAccountOfComputer ? "logout_confirmation_same_game" : LOGOUT_CONFIRMATION_IOS_DESCRIPTION_TEXT,
+        CONFIRMATION_BUTTON_CONTINUE, CONFIRMATION_BUTTON_CANCEL);
 }
 
 public sealed class LoginResultScreen : RemoteServicesLoginResultScreen

@@ -24,7 +24,8 @@ public interface IRemoteServicesLoggedOutScreen : IScreen
     Task<bool> Result { get; }
 }
 
-public interface IRemoteServicesLogoutConfirmationScreen : IScreen
+/// <summary>The data is whether the account also belongs to this computer, so that the same game goes on.</summary>
+public interface IRemoteServicesLogoutConfirmationScreen : IScreen, IScreenData<bool>
 {
     Task<bool> Result { get; }
 }

@@ -27,12 +27,14 @@ public sealed class AccountScreens(
 
     public async Task<bool> ShowAccount()
     {
-        if (storageService.IsSyncActive)
-        {
-            var upload = cloudSave.Save();
-            var due = RealTime.Now + MaxUploadSeconds;
-            await Frames.Until(() => upload.IsCompleted || RealTime.Now >= due);
-        }
+        var upload = storageService.IsSyncActive ? cloudSave.Save() : Task.CompletedTask;
+        var due = RealTime.Now + MaxUploadSeconds;
+        // While the sync is activating, it can still find out that the player has to choose between two saves.
+        await Frames.Until(() => upload.IsCompleted && !storageService.IsSyncActivating || RealTime.Now >= due);
+        // Below this screen, the question could not be answered, and a sign-out would wait for it forever.
+        await Frames.Until(() => navigation.CurrentScreen == null);
+        // The game restarts at the end of this frame.
+        if (cloudSave.IsProgressReplaced) return false;
         var profile = userService.ProfileManager;
         var platform = remoteServices.AuthProviderPlatform;
         var metadata = new StorageSyncMetadata();

@@ -70,7 +70,8 @@ public sealed class RemoteServicesAuthScreenController(IRemoteServicesManager re
 
     private async Task Logout()
     {
-        var confirmation = await Navigation.PushSafe<IRemoteServicesLogoutConfirmationScreen>();
+        var confirmation = await Navigation.PushSafe<IRemoteServicesLogoutConfirmationScreen, bool>(
+            remoteServicesManager.IsAccountOfComputer);
         if (!await confirmation.Result) return;
         var isLoggedOut = await Navigation.RunUnderOverlay(remoteServicesManager.LogoutManual);
         await ShowResult<IRemoteServicesLogoutResultScreen>(isLoggedOut);

@@ -5,4 +5,7 @@ namespace Skirmish.Ui.Accounts;
 public abstract class RemoteServicesLogoutConfirmationScreen : AccountMessageScreen;
 
 public sealed class RemoteServicesLogoutConfirmationScreenController
-    : ConfirmationScreenControllerAbstract<LogoutConfirmationScreen>, IRemoteServicesLogoutConfirmationScreen;
+    : ConfirmationScreenControllerAbstract<LogoutConfirmationScreen>, IRemoteServicesLogoutConfirmationScreen
+{
+    public void SetData(bool isAccountOfComputer) => Screen.SetData(isAccountOfComputer);
+}

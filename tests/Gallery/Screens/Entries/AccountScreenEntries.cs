@@ -83,7 +83,8 @@ internal static class AccountScreenEntries
         new("Accounts/LogoutFailure", game => Open<IRemoteServicesLogoutResultScreen, bool>(game, false)),
         Message<ICloudSaveUserChoiceErrorScreen>("ChoiceError"),
         Message<IRemoteServicesLoggedOutScreen>("LoggedOut"),
-        Message<IRemoteServicesLogoutConfirmationScreen>("LogoutConfirmation"),
+        new("Accounts/LogoutConfirmation", game => Open<IRemoteServicesLogoutConfirmationScreen, bool>(game, false)),
+        new("Accounts/LogoutSameGame", game => Open<IRemoteServicesLogoutConfirmationScreen, bool>(game, true)),
         Message<ILostLoginScreen>("LostLogin"),
     ];
 

@@ -171,7 +171,7 @@ public partial class CloudSaveService(
         }
         // A forced activation follows a change of the account, which has logged the player in.
         if (isForced ? !remoteServices.IsLoggedIn
-            : isActivateForce || conditionsService.CheckAll(cloudSaveConfig.ActivateConditions))
+            : isActivateForce || conditionsService.CheckAllReadable(cloudSaveConfig.ActivateConditions))
             await remoteServices.Login(createAccount: true, forceNativeLogin: false, breakOnAccountChange: true);
         await ActivateSync("ACTIVATE", parameters);
     }
