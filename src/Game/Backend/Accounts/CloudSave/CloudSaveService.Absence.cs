@@ -13,7 +13,11 @@ public partial class CloudSaveService
     /// <summary>By then, the player's last click has had its effect.</summary>
     private const double SecondsAfterClick = 3;
 
-    private static readonly TimeSpan maxPause = TimeSpan.FromMinutes(1);
+    /// <summary>After this time without input, the player may have played at another computer.</summary>
+    private const double MinSecondsOfAbsence = 15;
+
+    /// <summary>After this time without input, the player has probably left, also during a battle.</summary>
+    private const double MaxSecondsOfPause = 60;
 
     // The game's time stands still while the computer sleeps.
     private readonly TimeProvider clock = SteadyClock.ComputerClock.Value;
@@ -26,9 +30,10 @@ public partial class CloudSaveService
     private bool IsIdle => activatingTask.IsCompleted && storageService.SyncState != StorageSyncState.Syncing;
 
     /// <summary>A player who goes to another computer does not always change the window.</summary>
-    private bool IsPlayerHere => cloudSaveMonoEvents.HasFocus && !IsPauseLong;
+    private bool IsPlayerHere => cloudSaveMonoEvents.HasFocus && SecondsWithoutInput <= MaxSecondsOfPause;
 
-    private bool IsPauseLong => (clock.GetUtcNow() - lastInput).Duration() > maxPause;
+    // The computer's clock can be set back.
+    private double SecondsWithoutInput => Math.Abs((clock.GetUtcNow() - lastInput).TotalSeconds);
     private bool IsClickOver => host.Pointers.Fingers.Count == 0 && RealTime.Now - lastClick >= SecondsAfterClick;
 
     /// <summary>Call it when the player earns something.</summary>
@@ -61,7 +66,7 @@ public partial class CloudSaveService
 
     private void OnInput()
     {
-        mayBeOutdated |= IsPauseLong;
+        mayBeOutdated |= SecondsWithoutInput > MinSecondsOfAbsence;
         (lastInput, lastMousePosition) = (clock.GetUtcNow(), host.Pointers.MousePosition);
     }
 
