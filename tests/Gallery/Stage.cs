@@ -9,11 +9,11 @@ internal static class Stage
     /// <summary>The biome of the sample scenes; null selects the first.</summary>
     public static readonly HostLocal<string?> Biome = new(() => null);
 
-    /// <summary>Keys of all templates, models and levels.</summary>
+    /// <summary>Keys of all templates, models and levels. Those that are only an id come last.</summary>
     public static IEnumerable<string> Keys(AssetCatalog assets) =>
         assets.Templates.Select(template => template.Key).Concat(assets.Keys.Where(key => key.StartsWith("Models/")))
             .Concat(assets.Keys.Where(key => key.StartsWith("levels/") && key.EndsWith(".json"))
-            .Select(key => Path.GetFileNameWithoutExtension(key)));
+            .Select(key => Path.GetFileNameWithoutExtension(key))).OrderBy(key => char.IsAsciiDigit(key[0]));
 
     public static void Show(Host host, string key, string? biome = null, IReadOnlyList<string>? units = null)
     {

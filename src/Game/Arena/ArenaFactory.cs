@@ -30,11 +30,8 @@ public sealed class ArenaFactory(
 {
     public const string PLAYER_ID = "Player";
 
-    /// <summary>Larger numbers in the save are damaged.</summary>
-    internal const int MaxSavedNumber = 10_000_000;
-
     private readonly IRepositoryService metaRepository = rootRepository.Inner("arena_data")
-        .Inner("arena_meta", new RewardsConverter(), new SavedNumberConverter(0, MaxSavedNumber)).Build();
+        .Inner("arena_meta", new RewardsConverter(), new SavedNumberConverter(0, SavedNumberConverter.MaxAmount)).Build();
 
     public IArenaLevelsRepository LevelsRepository => field ??= new ArenaLevelsRepository(metaRepository);
 
@@ -103,7 +100,7 @@ public sealed class ArenaFactory(
     private (LeaderboardRepository Leaderboard, EnemiesRepository Enemies) CreateLeaderboardRepositories()
     {
         string[] names = ["arena_leaderboard", "arena_enemies", "arena_meta"];
-        var converter = new SavedNumberConverter(0, MaxSavedNumber);
+        var converter = new SavedNumberConverter(0, SavedNumberConverter.MaxAmount);
         var nodes = Array.ConvertAll(names, name =>
             (IClearableRepositoryService)rootRepository.Inner("arena_data").Inner(name, converter).Build());
         var (leaderboard, enemies) = (new LeaderboardRepository(nodes[0]), new EnemiesRepository(nodes[1]));

@@ -32,6 +32,7 @@ internal sealed class PreparedGame : IDisposable
             Seed = 1,
             Start = host =>
             {
+                host.Log.PrintToConsole = false;
                 host.Log.Written += Record;
                 GameSettings.Current = GameSettings.Current with { Level = "bonus_turtle" };
                 options.Start!(host);
@@ -95,6 +96,8 @@ internal sealed class PreparedGame : IDisposable
 
     private void Record(LogEntry entry)
     {
-        if (entry.Level is not (LogLevel.Log or LogLevel.Warning)) errors.Add(entry.Text);
+        if (entry.Level is LogLevel.Log or LogLevel.Warning) return;
+        errors.Add(entry.Text);
+        Console.Error.WriteLine($"{entry.Text}\n{entry.StackTrace}");
     }
 }

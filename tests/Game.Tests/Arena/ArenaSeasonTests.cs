@@ -227,6 +227,27 @@ public sealed class ArenaSeasonTests : ArenaTest
     }
 
     [Theory]
+    [InlineData("seasonConfig.duration", 40_000_000)]
+    [InlineData("seasonConfig.duration", int.MaxValue)]
+    [InlineData("leaderboardConfig.startPoints", 20_000_000)]
+    [InlineData("attemptsConfig.startCount", 20_000_000)]
+    [InlineData("dailyConfig.placeRewards[0].rewards[0].amount", 20_000_000)]
+    public void Large_configured_numbers_are_read_again_after_a_restart(string path, int value)
+    {
+        var config = JObject.Parse(File.ReadAllText(Path.Combine(Program.Options.ContentFolder!, "config/arena.json")));
+        config.SelectToken(path)!.Replace(value);
+        SetSection("arena", $"{config}");
+        StartArena();
+        Arena.Leaderboard.LeaderboardManager.AddPoints(Arena.PlayerId, 10000);
+        MoveTo(FirstDay.AddDays(1));
+        var saved = MetaRepository.Load<JToken>("season_cycle");
+        Restart();
+        Tick();
+        Assert.Empty(Errors);
+        Assert.Equal(saved, MetaRepository.Load<JToken>("season_cycle"), JToken.DeepEquals);
+    }
+
+    [Theory]
     [InlineData("{}")]
     [InlineData("{\"afterLevel\": 10}")]
     [InlineData("{\"afterLevel\": \"soon\"}")]

@@ -61,6 +61,16 @@ public sealed class BattlePassTests : JourneyTest
     }
 
     [Fact]
+    public void Pass_can_last_a_century_and_its_levels_can_need_a_million_points()
+    {
+        StartWith(["a"], pass => pass["amountPointsToNextLevel"]![0] = 1_000_000, duration: 3_153_600_000);
+        Points.AddPoints(150_000);
+        Restart();
+        Assert.Empty(Errors);
+        Assert.Equal(new BattlePassProgress(0, 150_000), Pass.GetProgress());
+    }
+
+    [Fact]
     public void Reward_needs_its_level_and_column_and_is_granted_once()
     {
         StartWith(["a"]);
@@ -155,12 +165,12 @@ public sealed class BattlePassTests : JourneyTest
         Assert.Contains("the pass \"a\" is disabled", Assert.Single(Errors));
     }
 
-    private void StartWith(string[] ids, Action<JObject>? changeFirst = null)
+    private void StartWith(string[] ids, Action<JObject>? changeFirst = null, long duration = 3600)
     {
         var passes = WithIds(PassJson);
         changeFirst?.Invoke((JObject)passes[0]);
         SetSection("battle_pass", $"{new JObject { ["activity_id_queue"] = new JArray(ids), ["battle_pass_configs"] = passes }}");
-        SetSection("activities_config", $"{WithIds(ActivityJson)}");
+        SetSection("activities_config", $"{WithIds(ActivityJson.Replace("3600", $"{duration}"))}");
         Start();
 
         JArray WithIds(string json) => new(ids.Select(id => new JObject(JObject.Parse(json)) { ["id"] = id }));

@@ -95,6 +95,20 @@ public sealed class QuestsTests : JourneyTest
     }
 
     [Theory]
+    [InlineData("315360000")]
+    [InlineData("999999999999")]
+    public void List_can_last_for_years_or_for_ever(string seconds)
+    {
+        SetSection("daily_quests", List.Replace("86400", seconds));
+        Start();
+        ClaimEverything();
+        Restart();
+        Host.Step(150);
+        Assert.Empty(Errors);
+        Assert.True(Daily.Quests["a"].IsRewardClaimed);
+    }
+
+    [Theory]
     [InlineData("key: 'questComplete'", "key: 'soon'")]
     [InlineData("key: 'daily'", "key: 'hourly'")]
     [InlineData("progress: [{", "chests: [{")]

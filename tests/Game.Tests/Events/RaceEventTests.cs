@@ -97,6 +97,20 @@ public sealed class RaceEventTests : GameTest
     }
 
     [Fact]
+    public void Bots_keep_their_places_after_a_restart_if_one_was_past_the_finish_when_the_time_ended()
+    {
+        StartGame(Config.Replace("firstBoostCount: 2", "firstBoostCount: 0").Replace("'4': 2", "'16': 9"));
+        Stage.StartStage();
+        Win(15);
+        clock.SetOffset(TimeSpan.FromSeconds(2000));
+        Win(1);
+        Assert.Equal(16, BotProgress[0]);
+        var progress = BotProgress;
+        StartGame();
+        Assert.Equal(progress, BotProgress);
+    }
+
+    [Fact]
     public void Only_wins_after_the_start_count_and_each_counts_once()
     {
         StartGame();

@@ -200,6 +200,16 @@ public sealed class DealRulesTests : EconomyTest
     }
 
     [Fact]
+    public void Rewards_of_endless_vip_survive_a_restart()
+    {
+        Start();
+        Grant(new VipReward(99_999_999_999, [new DiamondReward(3)], Day));
+        Restart();
+        Assert.Empty(Errors);
+        Assert.Single(Get<IPeriodicRewardService>().CheckAndGetMissedRewardClaims());
+    }
+
+    [Fact]
     public void Claim_that_was_fetched_before_a_purchase_pays_once_and_keeps_the_bought_days()
     {
         Start();

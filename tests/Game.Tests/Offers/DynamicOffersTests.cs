@@ -1,4 +1,5 @@
 using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
 using Skirmish.Data;
 using Skirmish.Data.Rewards;
 using Skirmish.Framework.Parameters;
@@ -7,6 +8,7 @@ using Skirmish.LiveOps.Activities;
 using Skirmish.LiveOps.Offers;
 using Skirmish.Offers.Common;
 using Skirmish.Offers.Dynamic;
+using Skirmish.Storage.Repositories;
 
 namespace Skirmish.Game.Tests.Offers;
 
@@ -49,6 +51,37 @@ public sealed class DynamicOffersTests : EconomyTest
         Grant(new TokenReward(3, "Badger"));
         Db.Instance.SyncUser();
         Assert.Empty(Get<IOffersServiceAdapter>().Actives);
+    }
+
+    /// <summary>The worth table has no row for these rewards.</summary>
+    [Theory]
+    [InlineData("""{"key":"attempts","amount":2}""")]
+    [InlineData("""{"key":"vip_reward","duration":86400,"rewards":[{"key":"key","id":"new_chest","amount":1}]}""")]
+    [InlineData("""{"key":"key","id":"new_chest","amount":1}""")]
+    public void Active_offer_keeps_its_unit_after_a_restart(string extraReward)
+    {
+        StartWith($"{NewUnit},\"rewards\":[{extraReward}]");
+        Activate();
+        Restart();
+        Assert.EndsWith("Badger 1", Describe(Get<IOffersServiceAdapter>().Actives["deal"].Offer));
+    }
+
+    [Theory]
+    [InlineData("rewards[0].id")]
+    [InlineData("rewards[1].rewards[0].id")]
+    [InlineData("rewards[2].id")]
+    public void Active_offer_with_a_damaged_reward_is_replaced(string path)
+    {
+        StartWith($$$"""
+            {{{NewUnit}}},"rewards":[{"key":"key","id":"rare_chest","amount":1},
+              {"key":"vip_reward","duration":86400,"rewards":[{"key":"token","id":"Tank","amount":1}]}]
+            """);
+        Activate();
+        var chunk = Get<IRepositoryService>().Load<JObject>("activities_data")!;
+        chunk.SelectToken($"$..[?(@.key == 'offer')].value.{path}")!.Replace("damaged");
+        Get<IRepositoryService>().Save("activities_data", chunk);
+        Restart();
+        Assert.DoesNotContain("damaged", JsonConvert.SerializeObject(Get<IOffersServiceAdapter>().Actives["deal"].Offer));
     }
 
     [Fact]

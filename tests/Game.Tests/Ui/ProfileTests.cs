@@ -1,7 +1,11 @@
+using Skirmish.Data;
 using Skirmish.Data.Profiles;
+using Skirmish.Data.Rewards;
 using Skirmish.Engine.Input;
 using Skirmish.Gallery.Screens.Entries;
 using Skirmish.Ui.Profile;
+using Skirmish.Ui.Rewards;
+using Skirmish.Ui.Screens;
 using Skirmish.Ui.Toolkit.Stateful;
 
 namespace Skirmish.Game.Tests.Ui;
@@ -66,6 +70,17 @@ public sealed class ProfileTests : ScreenTest
         PressEscape();
         Game.Wait(0.5);
         Assert.Equal(1, profile.GetComponent<ControlGroup>()!.Alpha);
+    }
+
+    /// <summary>From this level on, the sum of the float bonuses is 24.550001.</summary>
+    [Fact]
+    public void The_account_level_shows_its_bonuses_without_rounding_errors()
+    {
+        Game.Grant(new AccountLevelExpReward(14_400));
+        var account = Db.Instance.User.Value.AccountLevelData;
+        Assert.Equal(57, account.Level);
+        var screen = Game.Open<AccountLevelLayout, ShowAccountLevelPopUpData>(new(account, HasAnimation: false));
+        Assert.Equal(("+24.55%", "+45.4%"), (screen.damageText.Text, screen.goldText.Text));
     }
 
     private PlayerProfileLayout OpenFromCounter()

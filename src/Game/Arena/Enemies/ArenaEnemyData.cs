@@ -27,7 +27,7 @@ public sealed record ArenaEnemyData(
     [property: JsonProperty("difficulty_type")] EnemyDifficultyType DifficultyType,
     [property: JsonProperty("icon_id")] string IconId,
     [property: JsonProperty("start_combat_power")] int StartCombatPower,
-    [property: JsonProperty("personal_coefficient")] float PersonalCoefficient,
+    [property: JsonProperty("personal_coefficient"), JsonConverter(typeof(SavedCountConverter))] float PersonalCoefficient,
     [property: JsonProperty("has_vip")] bool HasVip)
 {
     public ArenaEnemyData(string id) : this(id, "", 0, [], default, "", 0, 0, HasVip: false)

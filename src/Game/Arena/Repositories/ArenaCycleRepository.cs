@@ -38,7 +38,7 @@ public sealed class ArenaCycleRepository(string key, IRepositoryService reposito
     private const string PREVIOUS_CYCLE_RESULT = "previous_cycle_result", DAYS_DATA = "days_data";
 
     private readonly IRepositoryService persistent =
-        repository.Inner($"{key}_persistent", new SavedNumberConverter(0, ArenaFactory.MaxSavedNumber)).Build();
+        repository.Inner($"{key}_persistent", new SavedNumberConverter(0, SavedNumberConverter.MaxAmount)).Build();
 
     public ArenaCycleData? Cycle
     {

@@ -1,5 +1,6 @@
 using Newtonsoft.Json;
 using Skirmish.Framework.Serialization;
+using Skirmish.LiveOps.Cycles;
 
 namespace Skirmish.Arena.Repositories;
 
@@ -38,7 +39,7 @@ public sealed record CurrentFightData(
 /// <summary>A running cycle. Both values are in seconds.</summary>
 public sealed record ArenaCycleData(
     [property: JsonProperty("start_timestamp")] long StartTimestamp,
-    [property: JsonProperty("duration"), JsonConverter(typeof(SavedNumberConverter), 0L, SavedNumberConverter.SecondsPerYear)]
+    [property: JsonProperty("duration"), JsonConverter(typeof(SavedNumberConverter), 0L, CycleData.MaxDuration)]
     long Duration)
 {
     [JsonIgnore] public long EndTimestamp => StartTimestamp + Duration;
@@ -50,7 +51,7 @@ public sealed record CompleteArenaCycleData(
 
 /// <summary>What the player did on one day of the season.</summary>
 public readonly record struct ArenaDayArgs(
-    [property: JsonProperty("countFights")] int CountFights,
-    [property: JsonProperty("countWins")] int CountWins,
-    [property: JsonProperty("countPaidAttempts")] int CountPaidAttempts,
-    [property: JsonProperty("countRefreshes")] int CountRefreshes);
+    [property: JsonProperty("countFights"), JsonConverter(typeof(SavedCountConverter))] int CountFights,
+    [property: JsonProperty("countWins"), JsonConverter(typeof(SavedCountConverter))] int CountWins,
+    [property: JsonProperty("countPaidAttempts"), JsonConverter(typeof(SavedCountConverter))] int CountPaidAttempts,
+    [property: JsonProperty("countRefreshes"), JsonConverter(typeof(SavedCountConverter))] int CountRefreshes);

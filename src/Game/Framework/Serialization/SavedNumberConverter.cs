@@ -10,7 +10,10 @@ public class SavedNumberConverter : JsonConverter
 {
     public const long SecondsPerYear = 366 * 24 * 60 * 60;
 
-    // Most long numbers are times in seconds since 1970, which may not leave the calendar.
+    /// <summary>For amounts that the configuration chooses. The sum of two fits an int.</summary>
+    public const long MaxAmount = 1_000_000_000;
+
+    // Most long numbers are times in seconds since 1970, which may not leave the calendar. Float numbers can be durations.
     private static readonly (long Min, long Max) times =
         (DateTimeOffset.MinValue.ToUnixTimeSeconds(), DateTimeOffset.MaxValue.ToUnixTimeSeconds());
 
@@ -38,7 +41,7 @@ public class SavedNumberConverter : JsonConverter
         type ??= objectType;
         var value = Convert.ChangeType(reader.Value, type, CultureInfo.InvariantCulture)!;
         var number = Convert.ToDouble(value, CultureInfo.InvariantCulture);
-        var (min, max) = range ?? (type == typeof(long) ? times : (0, int.MaxValue));
+        var (min, max) = range ?? (type == typeof(long) ? times : (0, type == typeof(int) ? int.MaxValue : times.Max));
         return number >= min && number <= max ? value
             : throw new JsonSerializationException($"The number {reader.Value} is out of range. Path '{reader.Path}'.");
     }

@@ -26,7 +26,8 @@ public class TimeCycle(
     {
         ThrowIfRunning();
         Host.Current.Log.Info($"[{id}] Cycle start");
-        var data = new CycleStartData(new CycleData(cycleProcessor.StartTimestamp, cycleProcessor.Duration), CycleNumber);
+        var duration = Math.Min(cycleProcessor.Duration, CycleData.MaxDuration);
+        var data = new CycleStartData(new CycleData(cycleProcessor.StartTimestamp, duration), CycleNumber);
         cycleRepository.CycleData = data.CycleData;
         foreach (var listener in startListeners) listener.CycleStart(data);
         startCycle.Publish(new StartCycleEvent());

@@ -9,6 +9,7 @@ using Skirmish.LiveOps.Activities;
 using Skirmish.LiveOps.Activities.Parameters;
 using Skirmish.LiveOps.Offers;
 using Skirmish.Offers.Activities;
+using Skirmish.Offers.Vips;
 
 namespace Skirmish.Offers.Dynamic;
 
@@ -19,16 +20,30 @@ public sealed class OfferActivityPostRegisterProcessor(
 {
     public void Process(OfferActivity activity)
     {
-        if (!IsKnown(activity.GetParameter<OfferParameter>()?.Value)) Replace(activity);
+        if (!IsKnown(activity.GetParameter<OfferParameter>()?.Value, activity.BaseOffer)) Replace(activity);
         if (activity.BaseOffer is not NewUnitDynamicOffer) return;
         foreach (var tokens in activity.GetOfferedTokens().Where(tokens => unitUpgradeService.Units.ContainsKey(tokens.Id)))
             tokens.ChangeAmount(unitUpgradeService.GetUnlockTokens(tokens.Id));
     }
 
     /// <summary>In a damaged save, the offer can be missing or name a product or reward that does not exist.</summary>
-    private bool IsKnown(IOffer? offer) => offer != null
-        && (offer.Price is not InAppPrice price || store.Products.Any(product => product.ProductId == price.ProductId))
-        && offer.Rewards.All(reward => reward is IClientReward { Id: { } id } && profitUtil.ConvertTable.ContainsKey(id));
+    private bool IsKnown(IOffer? offer, IOffer baseOffer)
+    {
+        if (offer == null) return false;
+        if (offer.Price is InAppPrice price && store.Products.All(product => product.ProductId != price.ProductId)) return false;
+        var configuredIds = GetRewards(baseOffer).OfType<IClientReward>().Select(reward => reward.Id).ToHashSet();
+        return GetRewards(offer).All(reward => reward switch
+        {
+            null => false,
+            // Only units, chests and avatars have an id of their own.
+            IClientReward { Id: var id } named when id != named.Key => id != null && (configuredIds.Contains(id)
+                || unitUpgradeService.Units.ContainsKey(id) || profitUtil.ConvertTable.ContainsKey(id)),
+            _ => true,
+        });
+    }
+
+    private static IEnumerable<IReward?> GetRewards(IOffer? offer) => (offer?.Rewards ?? [])
+        .SelectMany<IReward?, IReward?>(reward => reward is VipReward vip ? [vip, .. vip.Rewards] : [reward]);
 
     private void Replace(OfferActivity activity)
     {

@@ -17,7 +17,7 @@ public sealed class PeriodicRewardEntity(
     /// <summary>Never 0, because the rewards would be due again as soon as they are claimed.</summary>
     [JsonProperty("period")] public long Period { get; } = period > 0 ? period : DefaultPeriod;
 
-    [JsonProperty("endTime"), JsonConverter(typeof(SavedNumberConverter), 1L, 1000 * SavedNumberConverter.SecondsPerYear)]
+    [JsonProperty("endTime"), JsonConverter(typeof(SavedNumberConverter), 1L, 7000 * SavedNumberConverter.SecondsPerYear)]
     public long EndTime { get; private set; } = endTime;
 
     /// <summary>The start of the current period, or 0 if nothing has been claimed.</summary>

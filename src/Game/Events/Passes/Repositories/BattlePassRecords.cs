@@ -1,10 +1,13 @@
 using Newtonsoft.Json;
+using Skirmish.Framework.Serialization;
 
 namespace Skirmish.Events.Passes.Repositories;
 
 /// <param name="Points">Collected towards the next level.</param>
 public sealed record BattlePassProgress(
-    [property: JsonProperty("level")] int Level = 0, [property: JsonProperty("points")] int Points = 0);
+    [property: JsonProperty("level")] int Level = 0,
+    [property: JsonProperty("points"), JsonConverter(typeof(SavedNumberConverter), 0L, SavedNumberConverter.MaxAmount)]
+    int Points = 0);
 
 /// <param name="LifeTimeNumber">The value of the common counter when this record was created.</param>
 public sealed record BattlePassAnalyticsData(
