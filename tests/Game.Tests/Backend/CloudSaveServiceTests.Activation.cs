@@ -216,6 +216,26 @@ public sealed partial class CloudSaveServiceTests
     }
 
     [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Failed_upload_is_repeated_after_the_player_has_left(bool isInMenu)
+    {
+        StartUp();
+        WaitForUpload();
+        (config.SaveToCloudDelay, config.SaveToCloudRetryDelay, isMenuIdle) = (300, 120, isInMenu);
+        isBroken = true;
+        Play(2);
+        if (!isInMenu) Host.IsFocused.Value = false;
+        Host.Run(() => Frames.Until(() => storage.SyncState == StorageSyncState.Failed));
+        Host.IsFocused.Value = false;
+        isBroken = false;
+        Host.Step(60 * 130);
+        Host.Run(() => Frames.Until(() => storage.SyncState != StorageSyncState.Syncing));
+        Assert.Equal(2, (int?)ReadCloud().Data["value"]);
+        FinishRequests();
+    }
+
+    [Theory]
     [InlineData("", 5, 0)]
     [InlineData("a new day", 5, 0)]
     [InlineData("something played before the upload", 2, 1)]

@@ -36,6 +36,10 @@ public partial class CloudSaveService
     private double SecondsWithoutInput => Math.Abs((clock.GetUtcNow() - lastInput).TotalSeconds);
     private bool IsClickOver => host.Pointers.Fingers.Count == 0 && RealTime.Now - lastClick >= SecondsAfterClick;
 
+    // The periodic upload, which also repeats a failed one, waits until the player is back.
+    private bool IsRetryDue => storageService.SyncState == StorageSyncState.Failed
+        && cloudSaveConfig is { SaveToCloudDelay: > 0, SaveToCloudRetryDelay: > 0 and var delay } && RealTime.Now - lastSync >= delay;
+
     /// <summary>Call it when the player earns something.</summary>
     protected void EndAbsence()
     {
@@ -76,8 +80,8 @@ public partial class CloudSaveService
     private async Task SaveBeforeAbsence()
     {
         if (storageService.IsPlayerAway || !IsConnected || !IsIdle) return;
-        // The periodic upload repeats a failed one, and contains what happens in a battle without the player.
-        var isSaveDue = lastClick > lastSync;
+        // The periodic upload contains what happens in a battle without the player.
+        var isSaveDue = lastClick > lastSync || IsRetryDue;
         if (screens.IsWaitingForClick)
         {
             if (!IsClickOver || !isSaveDue && storageService.SyncState == StorageSyncState.Failed) return;
