@@ -235,6 +235,28 @@ public sealed partial class CloudSaveServiceTests
         FinishRequests();
     }
 
+    /// <summary>The player is often back before the connection.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Computer_that_wakes_up_without_a_connection_looks_again_for_newer_progress(bool isSessionExpired)
+    {
+        StartUp();
+        WaitForUpload();
+        Host.Run(() => cloudSave.Activate());
+        PlayOnAnotherComputer(value: 5, isSameBranch: true);
+        var hasFailed = false;
+        cloud.ReadError += _ => hasFailed = true;
+        (isBroken, RemoteServices.SessionIsAlwaysInvalid) = (true, isSessionExpired);
+        clock.Advance(seconds: 3600);
+        Host.Pointers.Move(0, new Vector2(100));
+        Host.Run(() => Frames.Until(() => hasFailed || !remoteServices.IsLoggedIn));
+
+        isBroken = RemoteServices.SessionIsAlwaysInvalid = false;
+        Host.Run(() => Frames.Until(() => cloudSave.IsProgressReplaced));
+        FinishRequests();
+    }
+
     [Theory]
     [InlineData("", 5, 0)]
     [InlineData("a new day", 5, 0)]

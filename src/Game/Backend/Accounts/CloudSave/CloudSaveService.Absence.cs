@@ -50,7 +50,12 @@ public partial class CloudSaveService
     private void ObserveAbsence()
     {
         lastInput = clock.GetUtcNow();
-        cloudSaveMonoEvents.ApplicationFocused += hasFocus => mayBeOutdated |= hasFocus;
+        cloudSaveMonoEvents.ApplicationFocused += hasFocus =>
+        {
+            if (!hasFocus) return;
+            OnInput();
+            mayBeOutdated = true;
+        };
         Frames.Every.Subscribe(_ =>
         {
             if (host.Pointers.MousePosition != lastMousePosition) OnInput();
@@ -96,20 +101,25 @@ public partial class CloudSaveService
     {
         // After a battle, the player would otherwise change the progress on the way to the menu, for example by closing offers.
         var canLoad = screens.IsMenuIdle ? !isActivatingSilent : screens.IsResultOpen && storageService.IsPlayerAway;
-        if (!canLoad || !cloudSaveMonoEvents.HasFocus || !IsIdle || !IsConnected
+        if (!canLoad || !IsPlayerHere || !IsIdle || !storageService.IsSyncActive
             || RealTime.Now - lastCheck < MinSecondsBetweenRequests)
             return;
-        mayBeOutdated = false;
         lastCheck = RealTime.Now;
         activatingTask = Guarded("FOCUS", [], SynchronizeIfOutdated);
     }
 
     private async Task SynchronizeIfOutdated()
     {
+        // The session expires while the computer sleeps, and cannot be renewed before the connection is back.
+        if (!IsConnected)
+            await remoteServices.Login(createAccount: false, forceNativeLogin: false, breakOnAccountChange: true);
+        if (!IsConnected) return;
         var local = new StorageSyncMetadata();
         var cloud = new StorageSyncMetadata();
         await StorageProviderLocal!.Load([local]);
         await StorageProviderCloud!.Load([cloud]);
+        // Otherwise the next frames try again.
+        mayBeOutdated = false;
         if (!local.Less(cloud)) return;
         // In the menu, the player can be asked.
         if (screens.IsMenuIdle) await storageService.ActivateSync(new ForceSyncActivationParameter());
