@@ -178,35 +178,46 @@ public sealed partial class LocalFirstStorageSyncStrategy
         {
             // Without this, a restart before the upload would repeat the player's question.
             (localMetadata.LastSync, localMetadata.LastDeviceId) = (cloudMetadata.LastSync, cloudMetadata.LastDeviceId);
-            (localMetadata.PendingSync, localMetadata.UploadedHash, localMetadata.Branch) = (0, "", null);
+            (localMetadata.PendingSync, localMetadata.Branch) = (0, null);
+            (localMetadata.UploadedHash, localMetadata.AcceptedHash) = ("", null);
         }
         // Worker threads serialize the records here, and the upload uses the cached text.
         await Local.Save<IStorageData>([.. records, localMetadata], forceSave: false);
         await SaveToDevice();
-        if (!isUploaded) changedSinceUpload.UnionWith(records);
+        changedSinceUpload.UnionWith(records);
         SetActive(true);
         SetActivating(false);
-        if (isUploaded) SetSyncState(StorageSyncState.Success);
+        if (isUploaded) SkipUpload();
         else Upload(CancellationToken.None).Forget();
         DevLog.Log(Tag, "Sync Activate | LOCAL SELECTED | Loaded data from local storage and synced to cloud.");
     }
 
-    /// <summary>Whether the cloud has confirmed the progress on this device as it is now.</summary>
+    /// <summary>The next upload is then skipped too, unless a record has changed by then.</summary>
+    private void SkipUpload()
+    {
+        if (localMetadata.UploadedHash == ComputeHash(Local))
+            foreach (var record in records) Cloud.CacheJson(record, GetText(record, Local));
+        SetSyncState(StorageSyncState.Success);
+    }
+
+    /// <summary>
+    /// Whether the cloud has confirmed the progress on this device as it is now, except for what time alone has changed.
+    /// </summary>
     private async Task<bool> IsProgressUploaded()
     {
         await Local.Save(records, forceSave: true);
         if (IsPlayerAway) await AcceptChangesByTime();
-        return localMetadata.UploadedHash == ComputeHash(Local);
+        var hash = ComputeHash(Local);
+        return hash == localMetadata.UploadedHash || hash == localMetadata.AcceptedHash;
     }
 
     private string ComputeHash(IStorageProvider provider)
     {
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
-        foreach (var record in records)
-        {
-            var text = provider.CachedJson.GetValueOrDefault(IStorageProvider.GetCachedJsonKey(record), "");
-            hash.AppendData(Encoding.UTF8.GetBytes(text));
-        }
+        foreach (var record in records) hash.AppendData(Encoding.UTF8.GetBytes(GetText(record, provider)));
         return Convert.ToHexStringLower(hash.GetHashAndReset());
     }
+
+    private static string GetText(IStorageData record, IStorageProvider provider) =>
+        provider.CachedJson.GetValueOrDefault(IStorageProvider.GetCachedJsonKey(record), "");
 }

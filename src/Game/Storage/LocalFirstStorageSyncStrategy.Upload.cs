@@ -115,7 +115,7 @@ public sealed partial class LocalFirstStorageSyncStrategy
         IsSaveRefused = false;
         cloudMetadata.Load(metadata);
         localMetadata.Update(metadata.LastSync, metadata.LastDeviceId);
-        (localMetadata.PendingSync, localMetadata.UploadedHash) = (0, ComputeHash(cloudProvider!));
+        (localMetadata.PendingSync, localMetadata.UploadedHash, localMetadata.AcceptedHash) = (0, ComputeHash(cloudProvider!), null);
         await SaveLocalMetadata();
         DevLog.Log(Tag, $"Sync to Cloud | SUCCESS | Metadata: {metadata}");
     }

@@ -140,7 +140,7 @@ public sealed partial class LocalFirstStorageSyncStrategy : IStorageSyncStrategy
     private async Task AcceptChangesByTime()
     {
         if (await ForgetLostProgress()) return;
-        localMetadata.UploadedHash = ComputeHash(Local);
+        localMetadata.AcceptedHash = ComputeHash(Local);
         await SaveLocalMetadata();
     }
 

@@ -75,6 +75,13 @@ public sealed class StorageSyncMetadata(string? key = null, string? collection =
     [JsonProperty("uploadedHash", NullValueHandling = NullValueHandling.Ignore)]
     public string? UploadedHash { get; set => Set(ref field, value, nameof(UploadedHash)); }
 
+    /// <summary>
+    /// The hash of the records after the last change by time alone, which the cloud may lack. Null if there was none since the last
+    /// upload. Stored on the device only.
+    /// </summary>
+    [JsonProperty("acceptedHash", NullValueHandling = NullValueHandling.Ignore)]
+    public string? AcceptedHash { get; set => Set(ref field, value, nameof(AcceptedHash)); }
+
     /// <summary>Whether the cloud has received this progress, perhaps in an older state.</summary>
     public bool IsUploaded => LastSync > 0 && UploadedHash != "";
 
@@ -83,7 +90,7 @@ public sealed class StorageSyncMetadata(string? key = null, string? collection =
         (LastSync, LastDeviceId, CurrentAppVersion) = (data.LastSync, data.LastDeviceId, data.CurrentAppVersion);
         (PendingSync, PendingSince, PendingId) = (data.PendingSync, data.PendingSince, data.PendingId);
         (DataVersion, Version, Branch) = (data.DataVersion, data.Version, data.Branch);
-        (Owner, UploadedHash) = (data.Owner, data.UploadedHash);
+        (Owner, UploadedHash, AcceptedHash) = (data.Owner, data.UploadedHash, data.AcceptedHash);
         Loaded?.Invoke(this);
     }
 

@@ -413,20 +413,24 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
     [InlineData("menu", false)]
     [InlineData("settings", true)]
     [InlineData("settings", false)]
+    [InlineData("quests", true)]
+    [InlineData("quests", false)]
     [InlineData("win", true)]
     [InlineData("win", false)]
     public void Game_that_was_left_open_for_a_day_goes_on_with_the_progress_of_another_computer(string screen, bool changesWindow)
     {
         clock = new FakeTimeProvider(DateTimeOffset.UtcNow);
         uploadsEverySecond = false;
-        StartInMenu(level: 8);
+        StartInMenu(level: 15);
         Player.SignIn();
         Restart();
         Player.WaitForUpload();
         if (screen == "settings") Game.Press(Game.Find<TopPanelBehaviour>()!.SettingsButton);
+        if (screen == "quests") new QuestsPlayer(Game).Open();
         if (screen == "win") PlayUntilWin();
         Game.Host.IsFocused.Value = !changesWindow;
         Player.WaitFor(() => Game.Get<IStorageService>().IsPlayerAway);
+        Player.WaitForUpload();
         var level = Me.CurrentLevelIndex;
         clock.Advance(TimeSpan.FromDays(1).TotalSeconds);
         Game.Host.Run(WinOnAnotherComputer);
@@ -435,7 +439,7 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
 
         Game.Host.IsFocused.Value = true;
         Game.Host.Pointers.Move(0, new(100, 100));
-        if (screen == "settings")
+        if (screen is "settings" or "quests")
         {
             Game.Wait(12);
             Assert.Equal(level, Me.CurrentLevelIndex);
@@ -446,7 +450,7 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
 
     /// <summary>A newer cloud save would lead to a question at another computer where the player goes on.</summary>
     [Fact]
-    public void Game_that_is_opened_and_closed_without_playing_uploads_nothing()
+    public void Game_that_is_opened_and_closed_without_playing_uploads_only_the_changes_of_a_new_day()
     {
         clock = new FakeTimeProvider(DateTimeOffset.UtcNow);
         uploadsEverySecond = false;
@@ -466,6 +470,12 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
             Game.Tap(new Vector2(5, 5));
             clock.Advance(seconds: 1);
         }
+        clock.Advance(TimeSpan.FromDays(1).TotalSeconds);
+        Start();
+        Player.WaitFor(() => Game.Find<MainLayout>() != null);
+        Start();
+        Player.WaitFor(() => Game.Find<MainLayout>() != null);
+        Assert.NotEqual(lastUpload, ReadLastUpload());
 
         string ReadLastUpload()
         {

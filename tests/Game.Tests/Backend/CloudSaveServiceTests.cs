@@ -21,7 +21,13 @@ public sealed partial class CloudSaveServiceTests : AccountTest
     private readonly StorageService storage;
     private readonly RemoteServicesStorageProvider cloud;
     // Frames run faster than the server answers, so a periodic upload could become due during any request.
-    private readonly CloudSaveConfig config = new() { SaveToCloudDelay = 0, AwaitTimeStart = 1e6, AwaitTimeRepeat = 1e6 };
+    private readonly CloudSaveConfig config = new()
+    {
+        SaveToCloudDelay = 1e6,
+        SaveToCloudRetryDelay = 1e6,
+        AwaitTimeStart = 1e6,
+        AwaitTimeRepeat = 1e6,
+    };
     private readonly CloudSaveService cloudSave;
     private readonly FakeTimeProvider clock = new(DateTimeOffset.UtcNow);
     private bool isBroken, isQuestionRepeated, isMenuIdle = true;
@@ -317,7 +323,9 @@ public sealed partial class CloudSaveServiceTests : AccountTest
     private sealed class Screens(CloudSaveServiceTests test) : ICloudSaveScreens
     {
         public bool IsMenuIdle => test.isMenuIdle;
-        public bool IsWaitingForClick => test.isMenuIdle;
+        public bool IsAnyOpen => true;
+        public bool IsInBattle => !test.isMenuIdle;
+        public bool IsResultOpen => false;
 
         public Task ShowLoading(Func<Task> load)
         {

@@ -81,7 +81,9 @@ internal sealed class Computer : IDisposable, ICloudSaveScreens, IAccountScreens
     public List<string> Log { get; } = [];
 
     public bool IsMenuIdle => !manager.IsLoggingIn && !manager.IsLoggingOut && !isChoosing;
-    bool ICloudSaveScreens.IsWaitingForClick => IsMenuIdle;
+    bool ICloudSaveScreens.IsAnyOpen => startup.IsCompleted;
+    bool ICloudSaveScreens.IsInBattle => false;
+    bool ICloudSaveScreens.IsResultOpen => false;
     bool IPlatformAccount.IsSupported => !usesEmail;
     bool IPlatformAccount.IsLogEnabled { get; set; }
     bool IPlatformAccount.IsSignedIn => true;

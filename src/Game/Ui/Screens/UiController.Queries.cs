@@ -18,10 +18,6 @@ public sealed partial class UiController : ITopLayoutSource
     public bool IsMenuIdle => currentLayouts.Entries.Any()
         && IsOnly(layout => layout is IMenuLayout { MenuButtonType: MenuButtonType.Main or MenuButtonType.Garage });
 
-    /// <summary>Whether all open screens change the progress only after a click.</summary>
-    public bool IsWaitingForClick => currentLayouts.Entries.Any() && !IsStartedShowing && currentLayouts.EntriesWithOverlays
-        .All(layout => layout is IMenuLayout or ISettingsLayout or IResultLayout);
-
     /// <summary>Waits until only the main menu, the garage or the shop is open, without overlays or pending requests.</summary>
     public Task WaitMainLayoutComplete(bool shouldWaitMainLayout, CancellationToken token = default) =>
         WaitUntilOnly(layout => layout is IMenuLayout, shouldWaitMainLayout, token);

@@ -38,7 +38,7 @@ public partial class CloudSaveService
 
     // The periodic upload, which also repeats a failed one, waits until the player is back.
     private bool IsRetryDue => storageService.SyncState == StorageSyncState.Failed
-        && cloudSaveConfig is { SaveToCloudDelay: > 0, SaveToCloudRetryDelay: > 0 and var delay } && RealTime.Now - lastSync >= delay;
+        && RealTime.Now - lastSync >= cloudSaveConfig.SaveToCloudRetryDelay;
 
     /// <summary>Call it when the player earns something.</summary>
     protected void EndAbsence()
@@ -70,7 +70,8 @@ public partial class CloudSaveService
     private void OnClick()
     {
         OnInput();
-        EndAbsence();
+        // A click on the loading screen earns nothing, but the services change the progress after it.
+        if (screens.IsAnyOpen) EndAbsence();
     }
 
     private void OnInput()
@@ -84,17 +85,21 @@ public partial class CloudSaveService
     /// </summary>
     private async Task SaveBeforeAbsence()
     {
-        if (storageService.IsPlayerAway || !IsConnected || !IsIdle) return;
-        // The periodic upload contains what happens in a battle without the player.
         var isSaveDue = lastClick > lastSync || IsRetryDue;
-        if (screens.IsWaitingForClick)
+        if (screens.IsInBattle)
+        {
+            // The player can also win without a click. The periodic upload contains that.
+            if (storageService.IsPlayerAway) await storageService.SetPlayerAway(false);
+            if (IsPlayerHere) return;
+        }
+        else if (IsConnected && !storageService.IsPlayerAway)
         {
             if (!IsClickOver || !isSaveDue && storageService.SyncState == StorageSyncState.Failed) return;
             await storageService.SetPlayerAway(true);
-            if (storageService.IsPlayerAway) return;
+            isSaveDue |= !storageService.IsPlayerAway;
         }
-        else if (IsPlayerHere || !isSaveDue) return;
-        if (RealTime.Now - lastSync >= MinSecondsBetweenRequests) await Save();
+        if (isSaveDue && SavesRegularly && IsConnected && IsIdle && RealTime.Now - lastSync >= MinSecondsBetweenRequests)
+            await Save();
     }
 
     private void CheckAfterAbsence()

@@ -28,6 +28,8 @@ public partial class CloudSaveService(
     public IStorageProvider? StorageProviderLocal { get; private set; }
     public IStorageProvider? StorageProviderCloud { get; private set; }
 
+    private bool SavesRegularly => cloudSaveConfig is { SaveToCloudDelay: > 0, SaveToCloudRetryDelay: > 0 };
+
     // The log-in ends when an expired session cannot be renewed.
     private bool IsConnected => storageService.IsSyncActive && StorageProviderCloud is { IsReady: true };
 
@@ -140,18 +142,13 @@ public partial class CloudSaveService(
         cloudSaveMonoEvents.Object.Destroy();
     }
 
-    private async Task SaveFinally()
+    private Task SaveFinally()
     {
         ignoresQuestions = true;
-        if (!IsConnected) return;
+        // The player may be going on at another computer.
+        if (!IsConnected || storageService.IsPlayerAway && !IsPlayerHere) return Task.CompletedTask;
         // A running upload may be awaiting a frame, and no more frames run.
-        if (storageService.SyncState == StorageSyncState.Syncing)
-        {
-            await storageService.SaveAll();
-            return;
-        }
-        await storageService.SetPlayerAway(true);
-        if (!storageService.IsPlayerAway) await storageService.Save();
+        return storageService.SyncState == StorageSyncState.Syncing ? storageService.SaveAll() : storageService.Save();
     }
 
     private void StartActivation(IParameter[] parameters)
@@ -196,8 +193,7 @@ public partial class CloudSaveService(
 
     private void SaveWhenDue()
     {
-        if (cloudSaveMonoEvents is not { IsPaused: false, HasFocus: true }
-            || cloudSaveConfig is not { SaveToCloudDelay: > 0, SaveToCloudRetryDelay: > 0 } || !activatingTask.IsCompleted
+        if (cloudSaveMonoEvents is not { IsPaused: false, HasFocus: true } || !SavesRegularly || !activatingTask.IsCompleted
             || storageService is not { IsSyncActive: true, IsPlayerAway: false, SyncState: not StorageSyncState.Syncing })
             return;
         var isFailed = storageService.SyncState == StorageSyncState.Failed;

@@ -6,16 +6,17 @@ namespace Skirmish.Backend.Accounts.CloudSave;
 /// <summary>What the cloud save shows to the player.</summary>
 public interface ICloudSaveScreens
 {
-    /// <summary>
-    /// Whether the player earns nothing without a click, as in the menu, the shop, the settings and on the result of a battle.
-    /// </summary>
-    bool IsWaitingForClick { get; }
+    /// <summary>Whether a screen is open. None is while the game loads.</summary>
+    bool IsAnyOpen { get; }
+
+    /// <summary>Whether a battle is open, in which the player can earn something without a click.</summary>
+    bool IsInBattle { get; }
 
     /// <summary>Whether the menu is open with nothing above it, so that a restart of the game interrupts nothing.</summary>
     bool IsMenuIdle { get; }
 
     /// <summary>Whether the result of a battle is open.</summary>
-    bool IsResultOpen => false;
+    bool IsResultOpen { get; }
 
     /// <summary>Covers the game while a cloud save is loaded.</summary>
     Task ShowLoading(Func<Task> load);

@@ -1,6 +1,7 @@
 using Skirmish.Backend.Accounts.CloudSave;
 using Skirmish.Framework.Messages;
 using Skirmish.Framework.Parameters;
+using Skirmish.Ui.AutoBattle;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Toolkit.Navigation;
 
@@ -8,7 +9,11 @@ namespace Skirmish.Ui.Accounts.CloudSave;
 
 public sealed class CloudSaveScreens(INavigation navigation, UiController uiController) : ICloudSaveScreens
 {
-    public bool IsWaitingForClick => uiController.IsWaitingForClick && navigation.CurrentScreen == null;
+    public bool IsAnyOpen => uiController.GetTopLayout() != null;
+
+    public bool IsInBattle => uiController.GetCreatedLayout<IBattleLayout>() != null
+        || uiController.GetCreatedLayout<CoreAutoBattlerLayout>() != null;
+
     public bool IsMenuIdle => uiController.IsMenuIdle && navigation.CurrentScreen == null;
     public bool IsResultOpen => uiController.GetTopLayout() is IResultLayout && navigation.CurrentScreen == null;
 
