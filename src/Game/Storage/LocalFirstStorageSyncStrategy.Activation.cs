@@ -174,6 +174,8 @@ public sealed partial class LocalFirstStorageSyncStrategy
         if (player is { HasPlayer: true }) localMetadata.Owner = player;
         // An upload would be newer than the progress at another computer, where the player may be going on.
         var isUploaded = IsLastUpload() && await IsProgressUploaded();
+        // Otherwise the next save would mark this progress as uploaded.
+        IsPlayerAway &= isUploaded;
         if (!IsPendingUpload() && !IsLastUpload())
         {
             // Without this, a restart before the upload would repeat the player's question.

@@ -416,6 +416,26 @@ public sealed class CloudSyncTests : IDisposable
     }
 
     [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Progress_that_the_cloud_has_lost_does_not_count_as_uploaded_before_it_is(bool isNextPlayer)
+    {
+        var owner = new SaveOwnerParameter(new SaveOwner("account 1", "anna", "Anna"));
+        var device = new Device(this, "a");
+        device.Play(level: 2);
+        device.Activate(owner);
+        cloud.Objects.Clear();
+        cloud.Failure = Failure.RefusedUpload;
+        new Device(this, "a").Activate(owner);
+        cloud.Failure = Failure.None;
+
+        device = new Device(this, "a");
+        device.Activate(isNextPlayer ? new SaveOwnerParameter(new SaveOwner("account 2", "ben", "Ben")) : owner);
+        Assert.Equal((isNextPlayer ? 1 : 0, 2), (device.Questions, device.Progress.Level));
+        if (!isNextPlayer) Assert.Equal((2, 0), cloud.Progress);
+    }
+
+    [Theory]
     [InlineData(false, 0, 7)]
     [InlineData(true, 1, 3)]
     public void Services_that_start_before_the_cloud_answers_cause_no_question(
