@@ -548,8 +548,7 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
         Restart();
         Player.WaitForUpload();
         server.Fault = ServerFault.RefusedUploads;
-        Game.Host.Run(() => Game.Get<IStorageService>().SetPlayerAway(false));
-        Game.Get<IUserService>().AddReward(new CoinReward(100), "");
+        EarnCoins();
         Player.Press<ProgressWarning>(warning => warning.closeButton);
         Player.OpenAccount();
         Player.WaitFor(() => Game.Find<AuthenticateScreen>() != null);
@@ -722,6 +721,13 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
     private void PlayOnTwoComputers()
     {
         Game.Host.Run(WinOnAnotherComputer);
+        EarnCoins();
+    }
+
+    private void EarnCoins()
+    {
+        // As after a click.
+        Game.Host.Run(() => Game.Get<IStorageService>().SetPlayerAway(false));
         Game.Get<IUserService>().AddReward(new CoinReward(100), "");
     }
 

@@ -263,6 +263,7 @@ public sealed partial class CloudSaveServiceTests
     [InlineData("something played before the upload", 2, 1)]
     [InlineData("something played after the return", 2, 1)]
     [InlineData("a delivered purchase", 2, 1)]
+    [InlineData("a reward for an ad that closed itself", 2, 1)]
     [InlineData("another branch", 1, 1)]
     public void A_game_that_was_left_open_goes_on_with_the_progress_of_another_computer(
         string change, int expectedValue, int expectedQuestions)
@@ -281,11 +282,9 @@ public sealed partial class CloudSaveServiceTests
 
         PlayOnAnotherComputer(value: 5, isSameBranch: change != "another branch");
         if (change == "a new day") user.Save(new JObject(user.Data) { ["day"] = 2 });
-        if (change == "a delivered purchase")
-        {
-            user.Save(new JObject { ["value"] = 2 });
-            Buy();
-        }
+        if (change.StartsWith("a reward")) ((Ads)ads).RewardedResult("shop", true);
+        if (change.StartsWith("a reward") || change == "a delivered purchase") user.Save(new JObject { ["value"] = 2 });
+        if (change == "a delivered purchase") Buy();
         Host.Step(10);
         Host.IsFocused.Value = true;
         if (change == "something played after the return") Play(2);

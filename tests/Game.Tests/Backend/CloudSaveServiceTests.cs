@@ -2,6 +2,7 @@ using System.Reflection;
 using Microsoft.AspNetCore.Http;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
+using Skirmish.AdsAnalytics.Ads;
 using Skirmish.Backend.Accounts.CloudSave;
 using Skirmish.Backend.Accounts.Login;
 using Skirmish.Backend.Nakama;
@@ -35,6 +36,7 @@ public sealed partial class CloudSaveServiceTests : AccountTest
     private string? damagedValue, senselessReply;
     private IParameter? choice;
     private readonly IInAppService store = DispatchProxy.Create<IInAppService, Store>();
+    private readonly IAdsService ads = DispatchProxy.Create<IAdsService, Ads>();
     private Action whileLoading = () => { };
 
     public CloudSaveServiceTests()
@@ -270,7 +272,7 @@ public sealed partial class CloudSaveServiceTests : AccountTest
         var conditions = new ConditionsService();
         conditions.Register(new OrConditionProcessor(conditions));
         return new CloudSaveServiceExtended(
-            store, new Screens(this), storage, config, conditions, remoteServices, remoteServices.Provider);
+            store, ads, new Screens(this), storage, config, conditions, remoteServices, remoteServices.Provider);
     }
 
     private void StartUp()
@@ -316,6 +318,17 @@ public sealed partial class CloudSaveServiceTests : AccountTest
         protected override object? Invoke(MethodInfo? targetMethod, object?[]? args)
         {
             if (targetMethod?.Name == "add_PurchaseResult") PurchaseResult += (Action<IInAppPurchaseResult>)args![0]!;
+            return null;
+        }
+    }
+
+    internal class Ads : DispatchProxy
+    {
+        public Action<string, bool> RewardedResult { get; private set; } = (_, _) => { };
+
+        protected override object? Invoke(MethodInfo? targetMethod, object?[]? args)
+        {
+            if (targetMethod?.Name == "add_OnRewardedResult") RewardedResult += (Action<string, bool>)args![0]!;
             return null;
         }
     }
