@@ -109,7 +109,7 @@ public sealed class Host : IDisposable
     /// <summary>Whether the window has focus. To pause the game, set <see cref="Clock.Scale"/>.</summary>
     public ReactiveProperty<bool> IsFocused { get; } = new(true);
 
-    /// <summary>Whether the player cannot see the window. Game time stands still in the meantime.</summary>
+    /// <summary>Whether the window is minimized, or full screen without the focus. Game time stands still in the meantime.</summary>
     public ReactiveProperty<bool> IsHidden { get; } = new(false);
 
     /// <summary>Cancelled when the host quits or restarts.</summary>

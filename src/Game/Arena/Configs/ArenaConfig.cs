@@ -1,7 +1,6 @@
 using Skirmish.Data;
 using Skirmish.Data.Levels;
 using Skirmish.Data.Rewards;
-using Skirmish.LiveOps.Cycles;
 
 namespace Skirmish.Arena.Configs;
 
@@ -67,7 +66,7 @@ public sealed record ArenaPointsConfig(int BaseRewardPoints = 0, float WinCoeffi
 public sealed record ArenaSeasonConfig
 {
     /// <summary>In seconds.</summary>
-    public int Duration { get; init => field = (int)Math.Min(value, CycleData.MaxDuration); }
+    public int Duration { get; init; }
 
     /// <summary>A season starts on the current day instead of the last Monday.</summary>
     public bool IsStartFromCurrentTime { get; init; }

@@ -35,7 +35,7 @@ public sealed class OfferActivityPostRegisterProcessor(
         return GetRewards(offer).All(reward => reward switch
         {
             null => false,
-            // Only units, chests and avatars have an id of their own.
+            // Such as those of a unit, a chest or an avatar.
             IClientReward { Id: var id } named when id != named.Key => id != null && (configuredIds.Contains(id)
                 || unitUpgradeService.Units.ContainsKey(id) || profitUtil.ConvertTable.ContainsKey(id)),
             _ => true,

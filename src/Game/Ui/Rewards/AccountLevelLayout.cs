@@ -48,7 +48,7 @@ public sealed class AccountLevelLayout : BaseLayout, IInitializableLayout<ShowAc
                 value => label.Text = string.Create(CultureInfo.InvariantCulture, $"+{value:0.00}%"))
                 .OnComplete(() => Show(percent)).WithTarget(label);
 
-        void Show(float value) => label.Text = string.Create(CultureInfo.InvariantCulture, $"+{value:0.##}%");
+        void Show(float value) => label.Text = string.Create(CultureInfo.InvariantCulture, $"+{value:0.####}%");
     }
 
     private async Task AnimateLevels(List<AccountLevelUpgradeInfo> reached, int experience, int goal)

@@ -7,7 +7,7 @@ public sealed class CloudSaveMonoEvents : Component
 {
     public event Action<bool>? ApplicationPaused, ApplicationFocused;
 
-    /// <summary>Whether the player cannot see the window.</summary>
+    /// <inheritdoc cref="Host.IsHidden"/>
     public bool IsPaused { get; private set; }
 
     public bool HasFocus { get; private set; } = true;
