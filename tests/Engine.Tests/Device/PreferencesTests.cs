@@ -304,14 +304,16 @@ public sealed class PreferencesTests : IDisposable
         Assert.False(File.Exists(nextPath));
     }
 
-    [Fact]
-    public void Progress_that_was_deleted_while_the_file_was_blocked_does_not_return()
+    [Theory]
+    [InlineData("preferences.json")]
+    [InlineData("preferences.previous.json")]
+    public void Progress_that_was_deleted_while_a_file_was_blocked_does_not_return(string blocked)
     {
         for (var coins = 5; coins < 7; coins++)
             using (var preferences = Open()) preferences.SetString("coins", $"{coins}");
         using (var preferences = Open())
         {
-            var unblock = Block(FilePath);
+            var unblock = Block(Path.Combine(folder, blocked));
             preferences.DeleteAll();
             preferences.Dispose();
             unblock();
