@@ -345,6 +345,15 @@ public sealed class PreferencesTests : IDisposable
     }
 
     [Fact]
+    public void Blocked_earlier_write_does_not_block_the_next_one()
+    {
+        File.WriteAllText(FilePath, "old");
+        Block(SafeFile.GetNext(FilePath));
+        SafeFile.Write(FilePath, text => text.Write("new"));
+        Assert.Equal("new", File.ReadAllText(FilePath));
+    }
+
+    [Fact]
     public async Task Blocked_backup_does_not_block_the_save()
     {
         using var preferences = Open();
@@ -363,7 +372,8 @@ public sealed class PreferencesTests : IDisposable
         preferences.SetInteger("level", 1);
         Assert.True(await preferences.Commit());
 
-        var obstacle = Directory.CreateDirectory(Path.Combine(folder, "preferences.next.json"));
+        string[] names = ["preferences.next.json", "preferences.next.json.new"];
+        var obstacles = Array.ConvertAll(names, name => Directory.CreateDirectory(Path.Combine(folder, name)));
         preferences.SetInteger("level", 2);
         Assert.False(await preferences.Commit());
         preferences.SetInteger("stars", 3);
@@ -371,7 +381,7 @@ public sealed class PreferencesTests : IDisposable
         Assert.Single(preferences.ErrorMessages);
         Assert.Contains("\"level\": 1", File.ReadAllText(FilePath));
 
-        obstacle.Delete();
+        foreach (var obstacle in obstacles) obstacle.Delete();
         Assert.True(await preferences.Commit());
         Assert.Contains("\"stars\": 3", File.ReadAllText(FilePath));
     }
