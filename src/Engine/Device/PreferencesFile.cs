@@ -65,9 +65,9 @@ internal sealed class PreferencesFile : IDisposable
         {
             isCurrentOutdated = true;
             WriteTime = GetWriteTime(SafeFile.GetNext(current));
-            return (newer.Values, ReadOptionalBackup());
+            return (newer.Values, ReadOptionalBackup(newer.Values));
         }
-        if (content is { Error: null }) return (content.Values, ReadOptionalBackup());
+        if (content is { Error: null }) return (content.Values, ReadOptionalBackup(content.Values));
 
         var backup = ReadContent(previous);
         if (backup is { Error: null })
@@ -144,8 +144,10 @@ internal sealed class PreferencesFile : IDisposable
     }
 
     // An inaccessible backup must not block an intact save.
-    private Values ReadOptionalBackup()
+    private Values ReadOptionalBackup(Values values)
     {
+        // All progress was deleted, but another program may have blocked the backup.
+        if (values.Count == 0) return [];
         try { return ReadContent(previous)?.Values ?? []; }
         catch (IOException) { return []; }
     }

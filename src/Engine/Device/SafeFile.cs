@@ -19,14 +19,19 @@ public static class SafeFile
     {
         var next = GetNext(path);
         // After a failure, the existing one can be the only copy of the last text.
-        var newFile = File.Exists(next) ? $"{next}.new" : next;
+        var newFile = Path.Exists(next) ? $"{next}.new" : next;
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         using (var stream = Retry(() => new FileStream(newFile, FileMode.Create, FileAccess.Write, FileShare.None)))
         {
             using (var text = new StreamWriter(stream, leaveOpen: true)) write(text);
             stream.Flush(flushToDisk: true);
         }
-        if (newFile != next) Move(newFile, next);
+        if (newFile != next)
+        {
+            try { Move(newFile, next); }
+            // The file at the path may not be blocked.
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException) { next = newFile; }
+        }
         try { Retry(() => Replace(next, path, backup)); }
         // Possibly only the older backup is blocked. It then stays as it is.
         catch (Exception error) when (error is IOException or UnauthorizedAccessException && Path.Exists(backup))

@@ -304,14 +304,16 @@ public sealed class PreferencesTests : IDisposable
         Assert.False(File.Exists(nextPath));
     }
 
-    [Fact]
-    public void Progress_that_was_deleted_while_the_file_was_blocked_does_not_return()
+    [Theory]
+    [InlineData("preferences.json")]
+    [InlineData("preferences.previous.json")]
+    public void Progress_that_was_deleted_while_a_file_was_blocked_does_not_return(string blocked)
     {
         for (var coins = 5; coins < 7; coins++)
             using (var preferences = Open()) preferences.SetString("coins", $"{coins}");
         using (var preferences = Open())
         {
-            var unblock = Block(FilePath);
+            var unblock = Block(Path.Combine(folder, blocked));
             preferences.DeleteAll();
             preferences.Dispose();
             unblock();
@@ -343,6 +345,15 @@ public sealed class PreferencesTests : IDisposable
     }
 
     [Fact]
+    public void Blocked_earlier_write_does_not_block_the_next_one()
+    {
+        File.WriteAllText(FilePath, "old");
+        Block(SafeFile.GetNext(FilePath));
+        SafeFile.Write(FilePath, text => text.Write("new"));
+        Assert.Equal("new", File.ReadAllText(FilePath));
+    }
+
+    [Fact]
     public async Task Blocked_backup_does_not_block_the_save()
     {
         using var preferences = Open();
@@ -361,7 +372,8 @@ public sealed class PreferencesTests : IDisposable
         preferences.SetInteger("level", 1);
         Assert.True(await preferences.Commit());
 
-        var obstacle = Directory.CreateDirectory(Path.Combine(folder, "preferences.next.json"));
+        string[] names = ["preferences.next.json", "preferences.next.json.new"];
+        var obstacles = Array.ConvertAll(names, name => Directory.CreateDirectory(Path.Combine(folder, name)));
         preferences.SetInteger("level", 2);
         Assert.False(await preferences.Commit());
         preferences.SetInteger("stars", 3);
@@ -369,7 +381,7 @@ public sealed class PreferencesTests : IDisposable
         Assert.Single(preferences.ErrorMessages);
         Assert.Contains("\"level\": 1", File.ReadAllText(FilePath));
 
-        obstacle.Delete();
+        foreach (var obstacle in obstacles) obstacle.Delete();
         Assert.True(await preferences.Commit());
         Assert.Contains("\"stars\": 3", File.ReadAllText(FilePath));
     }

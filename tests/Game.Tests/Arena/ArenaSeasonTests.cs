@@ -152,6 +152,14 @@ public sealed class ArenaSeasonTests : ArenaTest
     }
 
     [Fact]
+    public void Damaged_number_of_bought_refreshes_does_not_give_diamonds()
+    {
+        StartArena();
+        MetaRepository.Save("bought_refreshes_count", 300_000_000);
+        Assert.InRange(Arena.ChallengeListManager.GetRefreshPrice().Amount, int.MinValue, -1);
+    }
+
+    [Fact]
     public void Claimed_rewards_are_reported_for_the_season_that_they_belong_to()
     {
         StartArena();

@@ -100,6 +100,15 @@ public sealed class RepositoryTests
     }
 
     [Fact]
+    public void Scope_inside_a_damaged_record_can_be_cleared()
+    {
+        chunk.Save(JObject.Parse("""{"daily":null}"""));
+        var quest = root.Inner("quests_data").Inner("daily").Inner("quests").Inner("a").Build();
+        ((IClearableRepositoryService)quest).Clear();
+        Assert.Equal("""{"daily":null}""", Content);
+    }
+
+    [Fact]
     public void Null_in_place_of_a_list_or_record_keeps_the_default()
     {
         chunk.Save(JObject.Parse("""{"shop":{"offerPurchaseData":null},"race":{"FirstStageStats":null}}"""));

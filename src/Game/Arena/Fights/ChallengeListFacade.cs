@@ -55,7 +55,11 @@ public sealed class ChallengeListFacade(
 
     public int CountSpendRefreshes() => config.FreeCount + refreshesRepository.CountBoughtRefreshes - CountFreeRefreshes();
     public int CountFreeRefreshes() => challengeListManager.CountRefreshes();
-    public DiamondReward GetRefreshPrice() => new(-config.BaseCostDiamonds * (refreshesRepository.CountBoughtRefreshes + 1));
+
+    // Without an overflow, which would turn the price of a damaged count into a gift.
+    public DiamondReward GetRefreshPrice() =>
+        new((int)Math.Max(-(long)config.BaseCostDiamonds * (refreshesRepository.CountBoughtRefreshes + 1), -int.MaxValue));
+
     public bool CanBuyRefresh() => userService.Me().Diamonds >= -GetRefreshPrice().Amount;
 
     public void BuyRefresh()

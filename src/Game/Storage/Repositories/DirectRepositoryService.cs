@@ -99,7 +99,7 @@ public sealed class DirectRepositoryService(
             return;
         }
         JToken? parent = root;
-        foreach (var name in InnerKeys[..^1]) parent = parent?[name];
+        foreach (var name in InnerKeys[..^1]) parent = (parent as JObject)?[name];
         if (parent is not JObject outer) return;
         outer[path[^1]] = new JObject();
         repository.Save(RootKey, root);
