@@ -55,7 +55,7 @@ public sealed partial class CloudSaveServiceTests : AccountTest
         StartUp();
         WaitForUpload();
 
-        user.Save(new JObject { ["value"] = 2 });
+        Play(2);
         isBroken = RemoteServices.SessionIsAlwaysInvalid = true;
         Host.Run(cloudSave.Save);
         Assert.False(remoteServices.IsLoggedIn);
@@ -239,7 +239,7 @@ public sealed partial class CloudSaveServiceTests : AccountTest
         WaitForUpload();
 
         senselessReply = reply;
-        user.Save(new JObject { ["value"] = 2 });
+        Play(2);
         Host.Run(cloudSave.Save);
         Assert.Equal(StorageSyncState.Failed, storage.SyncState);
         senselessReply = null;
@@ -291,7 +291,7 @@ public sealed partial class CloudSaveServiceTests : AccountTest
     {
         WriteToCloud(new("user_data", "user_data", """{"data":{"value":5}}"""),
             new("StorageSyncMetadata", "storage_sync_metadata", $$"""{"lastSync":{{level}},"lastDeviceId":"another"}"""));
-        user.Save(new JObject { ["value"] = level });
+        Play(level);
         Host.Run(cloudSave.Save);
     }
 
