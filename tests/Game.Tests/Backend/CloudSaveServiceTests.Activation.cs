@@ -131,10 +131,12 @@ public sealed partial class CloudSaveServiceTests
     [Fact]
     public void Periodic_uploads_wait_until_the_player_is_back()
     {
+        // From the start, because an idle menu uploads nothing without a click.
+        isMenuIdle = false;
         StartUp();
         WaitForUpload();
         Host.Run(cloudSave.Save);
-        (config.SaveToCloudDelay, config.SaveToCloudRetryDelay, isMenuIdle) = (1, 1, false);
+        config.SaveToCloudDelay = config.SaveToCloudRetryDelay = 1;
         foreach (var (state, value) in new[] { (Host.IsHidden, true), (Host.IsFocused, false) })
         {
             var isUploading = false;

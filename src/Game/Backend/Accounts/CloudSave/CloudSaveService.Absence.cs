@@ -118,7 +118,12 @@ public partial class CloudSaveService
         // The session expires while the computer sleeps, and cannot be renewed before the connection is back.
         if (!IsConnected)
             await remoteServices.Login(createAccount: false, forceNativeLogin: false, breakOnAccountChange: true);
-        if (!IsConnected) return;
+        if (!IsConnected)
+        {
+            // A log-in that the server has refused is not repeated.
+            mayBeOutdated = remoteServices.CurrentAuthProvider is not { IsIdentified: true };
+            return;
+        }
         var local = new StorageSyncMetadata();
         var cloud = new StorageSyncMetadata();
         await StorageProviderLocal!.Load([local]);
