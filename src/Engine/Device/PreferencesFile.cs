@@ -83,7 +83,7 @@ internal sealed class PreferencesFile : IDisposable
         return (values, backup?.Values ?? []);
     }
 
-    /// <summary>On failure the existing file is unchanged. Without a backup, the older one is deleted too.</summary>
+    /// <summary>A file that cannot be replaced stays unchanged. Without a backup, the older one is deleted too.</summary>
     public void Write(Values values, bool keepBackup)
     {
         // In this order, a crash in between leaves no backup that would restore deleted values.

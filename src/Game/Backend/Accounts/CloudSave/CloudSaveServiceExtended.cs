@@ -6,7 +6,7 @@ using Skirmish.Storage;
 
 namespace Skirmish.Backend.Accounts.CloudSave;
 
-/// <summary>Also saves after each purchase in the store, and after each rewarded ad.</summary>
+/// <summary>Also saves after each purchase in the store, and counts the rewards of ads as played.</summary>
 public sealed class CloudSaveServiceExtended : CloudSaveService
 {
     private readonly IInAppService inAppService;
