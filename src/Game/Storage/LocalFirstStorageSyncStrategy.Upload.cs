@@ -115,7 +115,8 @@ public sealed partial class LocalFirstStorageSyncStrategy
         IsSaveRefused = false;
         cloudMetadata.Load(metadata);
         localMetadata.Update(metadata.LastSync, metadata.LastDeviceId);
-        (localMetadata.PendingSync, localMetadata.UploadedHash, localMetadata.AcceptedHash) = (0, ComputeHash(cloudProvider!), null);
+        localMetadata.PendingSync = 0;
+        (localMetadata.UploadedHash, localMetadata.AcceptedHash) = (ComputeHash(cloudProvider!), null);
         await SaveLocalMetadata();
         DevLog.Log(Tag, $"Sync to Cloud | SUCCESS | Metadata: {metadata}");
     }

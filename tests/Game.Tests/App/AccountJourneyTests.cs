@@ -21,6 +21,7 @@ using Skirmish.Ui.Accounts;
 using Skirmish.Ui.Accounts.CloudSave;
 using Skirmish.Ui.Battle;
 using Skirmish.Ui.Menu;
+using Skirmish.Ui.Screens;
 using Skirmish.Ui.Screens.Chrome;
 using Skirmish.Ui.Toolkit.Navigation;
 
@@ -415,6 +416,8 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
     [InlineData("settings", false)]
     [InlineData("quests", true)]
     [InlineData("quests", false)]
+    [InlineData("shop", true)]
+    [InlineData("shop", false)]
     [InlineData("win", true)]
     [InlineData("win", false)]
     public void Game_that_was_left_open_for_a_day_goes_on_with_the_progress_of_another_computer(string screen, bool changesWindow)
@@ -427,6 +430,7 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
         Player.WaitForUpload();
         if (screen == "settings") Game.Press(Game.Find<TopPanelBehaviour>()!.SettingsButton);
         if (screen == "quests") new QuestsPlayer(Game).Open();
+        if (screen == "shop") Game.Press(Game.MenuButton(MenuButtonType.Shop));
         if (screen == "win") PlayUntilWin();
         Game.Host.IsFocused.Value = !changesWindow;
         Player.WaitFor(() => Game.Get<IStorageService>().IsPlayerAway);

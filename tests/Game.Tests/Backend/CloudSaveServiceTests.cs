@@ -338,7 +338,7 @@ public sealed partial class CloudSaveServiceTests : AccountTest
         public bool IsMenuIdle => test.isMenuIdle;
         public bool IsAnyOpen => true;
         public bool IsInBattle => !test.isMenuIdle;
-        public bool IsResultOpen => false;
+        public bool IsShopOrResultOpen => false;
 
         public Task ShowLoading(Func<Task> load)
         {

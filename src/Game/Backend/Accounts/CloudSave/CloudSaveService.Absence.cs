@@ -104,8 +104,8 @@ public partial class CloudSaveService
 
     private void CheckAfterAbsence()
     {
-        // After a battle, the player would otherwise change the progress on the way to the menu, for example by closing offers.
-        var canLoad = screens.IsMenuIdle ? !isActivatingSilent : screens.IsResultOpen && storageService.IsPlayerAway;
+        // The player could otherwise change the progress on the way to the menu, for example by closing offers.
+        var canLoad = screens.IsMenuIdle ? !isActivatingSilent : screens.IsShopOrResultOpen && storageService.IsPlayerAway;
         if (!canLoad || !IsPlayerHere || !IsIdle || !storageService.IsSyncActive
             || RealTime.Now - lastCheck < MinSecondsBetweenRequests)
             return;
@@ -133,6 +133,6 @@ public partial class CloudSaveService
         if (!local.Less(cloud)) return;
         // In the menu, the player can be asked.
         if (screens.IsMenuIdle) await storageService.ActivateSync(new ForceSyncActivationParameter());
-        else if (screens.IsResultOpen) await screens.ShowLoading(Continue);
+        else if (screens.IsShopOrResultOpen) await screens.ShowLoading(Continue);
     }
 }

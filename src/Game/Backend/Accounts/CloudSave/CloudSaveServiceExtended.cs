@@ -13,8 +13,9 @@ public sealed class CloudSaveServiceExtended : CloudSaveService
     private readonly IAdsService adsService;
 
     public CloudSaveServiceExtended(
-        IInAppService inAppService, IAdsService adsService, ICloudSaveScreens screens, IStorageService storageService, ICloudSaveConfig cloudSaveConfig,
-        IConditionsService conditionsService, IRemoteServices remoteServices, IRemoteServicesProvider remoteServicesProvider)
+        IInAppService inAppService, IAdsService adsService, ICloudSaveScreens screens, IStorageService storageService,
+        ICloudSaveConfig cloudSaveConfig, IConditionsService conditionsService, IRemoteServices remoteServices,
+        IRemoteServicesProvider remoteServicesProvider)
         : base(screens, storageService, cloudSaveConfig, conditionsService, remoteServices, remoteServicesProvider)
     {
         this.inAppService = inAppService;

@@ -15,8 +15,8 @@ public interface ICloudSaveScreens
     /// <summary>Whether the menu is open with nothing above it, so that a restart of the game interrupts nothing.</summary>
     bool IsMenuIdle { get; }
 
-    /// <summary>Whether the result of a battle is open.</summary>
-    bool IsResultOpen { get; }
+    /// <summary>Whether the shop or the result of a battle is open with nothing above it, so that a restart only closes it.</summary>
+    bool IsShopOrResultOpen { get; }
 
     /// <summary>Covers the game while a cloud save is loaded.</summary>
     Task ShowLoading(Func<Task> load);

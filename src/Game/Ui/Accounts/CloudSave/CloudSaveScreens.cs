@@ -15,7 +15,9 @@ public sealed class CloudSaveScreens(INavigation navigation, UiController uiCont
         || uiController.GetCreatedLayout<CoreAutoBattlerLayout>() != null;
 
     public bool IsMenuIdle => uiController.IsMenuIdle && navigation.CurrentScreen == null;
-    public bool IsResultOpen => uiController.GetTopLayout() is IResultLayout && navigation.CurrentScreen == null;
+
+    public bool IsShopOrResultOpen => navigation.CurrentScreen == null
+        && uiController.GetTopLayout() is IResultLayout or IMenuLayout { MenuButtonType: MenuButtonType.Shop };
 
     public async Task ShowLoading(Func<Task> load)
     {
