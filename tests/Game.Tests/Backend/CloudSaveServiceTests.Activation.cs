@@ -200,6 +200,23 @@ public sealed partial class CloudSaveServiceTests
         Assert.Equal(3, (int)ReadCloud().Data["value"]!);
     }
 
+    /// <summary>The screen of a battle closes one frame before the rewards are granted.</summary>
+    [Fact]
+    public void Battle_whose_rewards_are_granted_while_no_screen_is_open_is_uploaded()
+    {
+        StartUp();
+        WaitForUpload();
+        isMenuIdle = false;
+        Host.Step(120);
+        isAnyScreenOpen = false;
+        Host.Step(60);
+        user.Save(new JObject { ["value"] = 3 });
+        isAnyScreenOpen = isMenuIdle = true;
+        Host.Run(() => Frames.Until(() => storage.IsPlayerAway));
+        Assert.Equal(3, (int?)ReadCloud().Data["value"]);
+        FinishRequests();
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

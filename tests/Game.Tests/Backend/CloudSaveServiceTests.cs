@@ -31,7 +31,7 @@ public sealed partial class CloudSaveServiceTests : AccountTest
     };
     private readonly CloudSaveService cloudSave;
     private readonly FakeTimeProvider clock = new(DateTimeOffset.UtcNow);
-    private bool isBroken, isQuestionRepeated, isMenuIdle = true;
+    private bool isBroken, isQuestionRepeated, isMenuIdle = true, isAnyScreenOpen = true;
     private int answeredRequests = int.MaxValue;
     private string? damagedValue, senselessReply;
     private IParameter? choice;
@@ -336,8 +336,8 @@ public sealed partial class CloudSaveServiceTests : AccountTest
     private sealed class Screens(CloudSaveServiceTests test) : ICloudSaveScreens
     {
         public bool IsMenuIdle => test.isMenuIdle;
-        public bool IsAnyOpen => true;
-        public bool IsInBattle => !test.isMenuIdle;
+        public bool IsAnyOpen => test.isAnyScreenOpen;
+        public bool IsInBattle => test.isAnyScreenOpen && !test.isMenuIdle;
         public bool IsShopOrResultOpen => false;
 
         public Task ShowLoading(Func<Task> load)

@@ -92,7 +92,8 @@ public partial class CloudSaveService
             if (storageService.IsPlayerAway) await storageService.SetPlayerAway(false);
             if (IsPlayerHere) return;
         }
-        else if (IsConnected && !storageService.IsPlayerAway)
+        // No screen is open between the end of a battle and its rewards, which would otherwise count as changed by time.
+        else if (screens.IsAnyOpen && IsConnected && !storageService.IsPlayerAway)
         {
             if (!IsClickOver || !isSaveDue && storageService.SyncState == StorageSyncState.Failed) return;
             await storageService.SetPlayerAway(true);
