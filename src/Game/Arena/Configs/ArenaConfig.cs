@@ -1,6 +1,7 @@
 using Skirmish.Data;
 using Skirmish.Data.Levels;
 using Skirmish.Data.Rewards;
+using Skirmish.LiveOps.Cycles;
 
 namespace Skirmish.Arena.Configs;
 
@@ -66,7 +67,7 @@ public sealed record ArenaPointsConfig(int BaseRewardPoints = 0, float WinCoeffi
 public sealed record ArenaSeasonConfig
 {
     /// <summary>In seconds.</summary>
-    public int Duration { get; init; }
+    public int Duration { get; init => field = (int)Math.Min(value, CycleData.MaxDuration); }
 
     /// <summary>A season starts on the current day instead of the last Monday.</summary>
     public bool IsStartFromCurrentTime { get; init; }

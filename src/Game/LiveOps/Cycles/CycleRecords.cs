@@ -9,8 +9,10 @@ public sealed record CycleData(
     [property: JsonProperty("duration"), JsonConverter(typeof(SavedNumberConverter), 0L, CycleData.MaxDuration)]
     long Duration)
 {
-    /// <summary>100 years. Configured periods are cut to it, because a longer duration in the save counts as damaged.</summary>
-    public const long MaxDuration = 100 * SavedNumberConverter.SecondsPerYear;
+    /// <summary>
+    /// 50 years. Configured periods are cut to it, because a longer duration in the save, such as int.MaxValue, counts as damaged.
+    /// </summary>
+    public const long MaxDuration = 50 * SavedNumberConverter.SecondsPerYear;
 }
 
 /// <summary><see cref="CycleNumber"/> is the number of periods that ended before this one.</summary>
