@@ -641,7 +641,7 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
         Game.Host.Post(() => Game.Get<ICloudSaveScreens>().ShowAppUpdate(new("2.0")).Forget());
         Player.Press<CloudSaveAppUpdateScreen>(screen => screen.button);
         Game.Host.Keys.Press(Key.Escape);
-        Game.Wait(0.5);
+        Game.Wait(1);
         Assert.Equal(isOpenAfterwards, Game.Find<CloudSaveAppUpdateScreen>() != null);
     }
 
