@@ -175,10 +175,7 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
     public void What_was_played_before_the_game_was_closed_is_in_the_cloud(bool isInBattle)
     {
         uploadsEverySecond = false;
-        StartInMenu(level: 8);
-        Player.SignIn();
-        Restart();
-        Player.WaitForUpload();
+        StartSignedIn(level: 8);
         if (isInBattle) PlayUntilWin();
         else WinBattle();
         Assert.Equal(9, Me.CurrentLevelIndex);
@@ -292,10 +289,7 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
     public void Question_which_save_to_keep_is_not_covered_by_the_account_screen(bool keepsLocal)
     {
         uploadsEverySecond = false;
-        StartInMenu(level: 8);
-        Player.SignIn();
-        Restart();
-        Player.WaitForUpload();
+        StartSignedIn(level: 8);
         PlayOnTwoComputers();
         // The server answers before the account screen opens, as in a window.
         using (Frames.Every.Subscribe(_ => Thread.Sleep(5)))
@@ -397,10 +391,7 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
     public void Account_screen_does_not_call_progress_safe_that_is_not_uploaded()
     {
         uploadsEverySecond = false;
-        StartInMenu(level: 8);
-        Player.SignIn();
-        Restart();
-        Player.WaitForUpload();
+        StartSignedIn(level: 8);
         server.Fault = ServerFault.NoReplies;
         WinBattle();
         Player.OpenAccount();
@@ -424,10 +415,7 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
     {
         clock = new FakeTimeProvider(DateTimeOffset.UtcNow);
         uploadsEverySecond = false;
-        StartInMenu(level: 15);
-        Player.SignIn();
-        Restart();
-        Player.WaitForUpload();
+        StartSignedIn(level: 15);
         if (screen == "settings") Game.Press(Game.Find<TopPanelBehaviour>()!.SettingsButton);
         if (screen == "quests") new QuestsPlayer(Game).Open();
         if (screen == "shop") Game.Press(Game.MenuButton(MenuButtonType.Shop));
@@ -458,10 +446,7 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
     {
         clock = new FakeTimeProvider(DateTimeOffset.UtcNow);
         uploadsEverySecond = false;
-        StartInMenu(level: 8);
-        Player.SignIn();
-        Restart();
-        Player.WaitForUpload();
+        StartSignedIn(level: 8);
         Player.WaitFor(() => Game.Get<IStorageService>().IsPlayerAway);
         var lastUpload = ReadLastUpload();
         for (var i = 0; i < 2; i++)
@@ -496,10 +481,7 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
     public void Game_that_was_left_open_and_then_closed_goes_on_with_the_progress_of_another_computer(
         bool isDayOver, bool isNextStartInterrupted)
     {
-        StartInMenu(level: 8);
-        Player.SignIn();
-        Restart();
-        Player.WaitForUpload();
+        StartSignedIn(level: 8);
         Game.Host.IsFocused.Value = false;
         Game.Wait(12);
         Player.WaitFor(() => Game.Get<IStorageService>().IsPlayerAway);
@@ -518,10 +500,7 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
     [Fact]
     public void Message_about_a_restored_save_stays_open_until_the_progress_of_another_computer_may_load()
     {
-        StartInMenu(level: 8);
-        Player.SignIn();
-        Restart();
-        Player.WaitForUpload();
+        StartSignedIn(level: 8);
         Game.Host.IsFocused.Value = false;
         Player.WaitFor(() => Game.Get<IStorageService>().IsPlayerAway);
         Game.Host.Run(WinOnAnotherComputer);
@@ -547,10 +526,7 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
     [Fact]
     public void Account_screen_says_that_the_server_does_not_accept_the_progress()
     {
-        StartInMenu(level: 8);
-        Player.SignIn();
-        Restart();
-        Player.WaitForUpload();
+        StartSignedIn(level: 8);
         server.Fault = ServerFault.RefusedUploads;
         EarnCoins();
         Player.Press<ProgressWarning>(warning => warning.closeButton);
@@ -699,6 +675,15 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
                 start(host);
             },
         }, waitsForSync: true);
+    }
+
+    /// <summary>Starts in the menu, with progress that the cloud save contains.</summary>
+    private void StartSignedIn(int level)
+    {
+        StartInMenu(level);
+        Player.SignIn();
+        Restart();
+        Player.WaitForUpload();
     }
 
     private void InterruptStart(HostOptions options)

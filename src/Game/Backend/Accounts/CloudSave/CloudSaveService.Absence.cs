@@ -129,7 +129,7 @@ public partial class CloudSaveService
         var cloud = new StorageSyncMetadata();
         await StorageProviderLocal!.Load([local]);
         await StorageProviderCloud!.Load([cloud]);
-        // Otherwise the next frames try again.
+        // After an exception, a later frame tries again.
         mayBeOutdated = false;
         if (!local.Less(cloud)) return;
         // In the menu, the player can be asked.

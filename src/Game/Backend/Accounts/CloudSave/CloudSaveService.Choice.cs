@@ -31,7 +31,7 @@ public partial class CloudSaveService
             Log($"Cloud Save | {placement} | Activation failed: Cloud storage provider not ready.");
             return Task.CompletedTask;
         }
-        // It uploads what was played.
+        // The activation uploads what was played.
         lastSync = RealTime.Now;
         return Guarded(placement, parameters, () => storageService.ActivateSync([.. parameters,
             new ForceSyncActivationParameter(), new SaveOwnerParameter(GetOwner(remoteServices.CurrentAuthProvider))]));
