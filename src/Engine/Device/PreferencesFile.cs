@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Text;
+using System.Text.RegularExpressions;
 using Newtonsoft.Json;
 using Values = System.Collections.Generic.Dictionary<string, object?>;
 
@@ -139,9 +140,13 @@ internal sealed class PreferencesFile : IDisposable
     private Content? ReadUnfinishedWrite(Content? replaced)
     {
         var next = SafeFile.GetNext(current);
-        return File.Exists(next) && ReadContent(next) is { Error: null } content
-            && (replaced is not { Error: null } || content.Comment.Contains($"{replaced.Checksum:x8}")) ? content : null;
+        return File.Exists(next) && ReadContent(next) is { Error: null } content && (replaced == null || Follows(content, replaced))
+            ? content : null;
     }
+
+    private static bool Follows(Content next, Content replaced) => next.Comment.Contains($"{replaced.Checksum:x8}")
+        // A damaged file still contains the checksum that it had before, unless its end is damaged too.
+        || replaced.Error != null && next.Comment.Contains(Regex.Match(replaced.Comment, "(?<=Checksum )[0-9a-f]{8}").Value);
 
     // An inaccessible backup must not block an intact save.
     private Values ReadOptionalBackup(Values values)

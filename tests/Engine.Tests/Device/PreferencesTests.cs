@@ -304,6 +304,34 @@ public sealed class PreferencesTests : IDisposable
         Assert.False(File.Exists(nextPath));
     }
 
+    /// <summary>Another program has kept it in its place, and the game has gone on saving.</summary>
+    [Fact]
+    public async Task Old_unfinished_write_does_not_replace_the_backup_of_a_damaged_file()
+    {
+        await SaveTwoLevels();
+        var unfinished = File.ReadAllText(FilePath);
+        for (var level = 3; level < 6; level++)
+            using (var preferences = Open()) preferences.SetInteger("level", level);
+        File.WriteAllText(SafeFile.GetNext(FilePath), unfinished);
+        Damage(FilePath);
+        using (var preferences = Open()) Assert.Equal(4, preferences.GetInteger("level"));
+    }
+
+    [Fact]
+    public async Task Unfinished_write_of_a_game_that_has_started_with_damaged_files_is_loaded()
+    {
+        await SaveTwoLevels();
+        var backupPath = Path.Combine(folder, "preferences.previous.json");
+        Damage(FilePath);
+        Damage(backupPath);
+        var (damaged, damagedBackup) = (File.ReadAllText(FilePath), File.ReadAllText(backupPath));
+        using (var preferences = Open()) preferences.SetInteger("level", 3);
+        File.Move(FilePath, SafeFile.GetNext(FilePath));
+        File.WriteAllText(FilePath, damaged);
+        File.WriteAllText(backupPath, damagedBackup);
+        using (var preferences = Open()) Assert.Equal(3, preferences.GetInteger("level"));
+    }
+
     [Theory]
     [InlineData("preferences.json")]
     [InlineData("preferences.previous.json")]
@@ -411,6 +439,8 @@ public sealed class PreferencesTests : IDisposable
         Assert.True(await preferences.Commit());
         preferences.SetInteger("level", 2);
     }
+
+    private static void Damage(string file) => File.WriteAllText(file, File.ReadAllText(file).Replace("level", "lever"));
 
     // Unlike an open file, a folder of the same name blocks on every platform.
     private static Action Block(string file)
