@@ -23,6 +23,9 @@ public enum ServerFault
 
     /// <summary>Accepts connections but does not answer until the fault ends.</summary>
     NoReplies,
+
+    /// <summary>Like <see cref="NoReplies"/>, but only for requests that read the player's progress.</summary>
+    NoProgress,
 }
 
 /// <summary>A game server in this process. Its accounts and cloud saves are deleted with it.</summary>
@@ -98,7 +101,8 @@ public sealed class PlaytestServer : IDisposable
                 context.Abort();
                 return;
             case ServerFault.NoReplies:
-                while (fault == ServerFault.NoReplies) await Task.Delay(TimeSpan.FromMilliseconds(20));
+            case ServerFault.NoProgress when await ReadsProgress(context.Request):
+                for (var current = fault; fault == current;) await Task.Delay(TimeSpan.FromMilliseconds(20));
                 break;
             case ServerFault.RefusedUploads when context.Request.Method == HttpMethods.Put:
                 context.Response.StatusCode = StatusCodes.Status400BadRequest;
@@ -106,5 +110,14 @@ public sealed class PlaytestServer : IDisposable
                 return;
         }
         await answer();
+    }
+
+    private static async Task<bool> ReadsProgress(HttpRequest request)
+    {
+        if (request.Method != HttpMethods.Post) return false;
+        request.EnableBuffering();
+        var body = await new StreamReader(request.Body).ReadToEndAsync();
+        request.Body.Position = 0;
+        return body.Contains("\"user_data\"");
     }
 }

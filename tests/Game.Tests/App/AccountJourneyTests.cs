@@ -312,9 +312,10 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
 
     /// <summary>After the sign-out, the player could only choose between this progress and that of the computer's own account.</summary>
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void Sign_out_waits_until_the_player_has_chosen_between_the_saves_of_two_computers(bool isInBattle)
+    [InlineData(true, 0)]
+    [InlineData(false, 0)]
+    [InlineData(false, 15)]
+    public void Sign_out_waits_until_the_player_has_chosen_between_the_saves_of_two_computers(bool isInBattle, int timeout)
     {
         uploadsEverySecond = false;
         StartInMenu(level: 8);
@@ -323,6 +324,8 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
         profile = "second";
         StartInMenu(level: 3);
         Player.WaitForUpload();
+        // Used after the restart that follows.
+        server.SignInTimeout = timeout;
         Player.SignIn();
         Player.WaitFor(() => Game.Find<MainLayout>() != null);
         Player.WaitForUpload();
@@ -340,16 +343,16 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
         Player.Press<AuthenticateScreen>(screen => screen.buttonLogout);
         if (!isInBattle)
         {
+            PlayOnTwoComputers(branch: "another");
             // The server refuses an upload, but has not yet sent what the question needs.
-            Game.Get<ICloudSaveConfig>().StorageStrategy.IsSyncActiveChanged += isActive =>
-                server.Fault = isActive ? ServerFault.None : ServerFault.NoReplies;
-            PlayOnTwoComputers();
+            server.Fault = ServerFault.NoProgress;
             Game.Host.Post(() => Game.Get<ICloudSaveService>().Save().Forget());
             Player.WaitFor(() => !Game.Get<IStorageService>().IsSyncActive);
         }
         Player.Answer<LogoutConfirmationScreen>();
-        Game.Wait(1);
+        Game.Wait(timeout + 1);
         server.Fault = ServerFault.None;
+        if (timeout > 0) Player.WaitFor(() => !Game.Get<IRemoteServicesManager>().IsLoggingOut);
         CheckChoice();
         // Closing the game answers no question.
         Start();
@@ -694,7 +697,9 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
         server.Fault = ServerFault.None;
     }
 
-    private async Task WinOnAnotherComputer()
+    private Task WinOnAnotherComputer() => WinOnAnotherComputer(branch: null);
+
+    private async Task WinOnAnotherComputer(string? branch)
     {
         var cloud = new RemoteServicesStorageProvider(Game.Get<IRemoteServices>());
         await cloud.Initialize([]);
@@ -703,13 +708,14 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
         await cloud.Load<IStorageData>([user, metadata]);
         user.Data["user"]!["levelIndex"] = (int)user.Data["user"]!["levelIndex"]! + 1;
         metadata.Update(metadata.LastSync + 1, "another");
+        metadata.Branch = branch ?? metadata.Branch;
         await cloud.Save<IStorageData>([user, metadata], forceSave: true);
     }
 
     /// <summary>Wins at another computer, and earns something here.</summary>
-    private void PlayOnTwoComputers()
+    private void PlayOnTwoComputers(string? branch = null)
     {
-        Game.Host.Run(WinOnAnotherComputer);
+        Game.Host.Run(() => WinOnAnotherComputer(branch));
         EarnCoins();
     }
 
