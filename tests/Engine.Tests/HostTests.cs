@@ -46,10 +46,10 @@ public sealed class HostTests
         GameTime.Scale = 3;
         host.Step(60);
         Assert.Equal((5, 4, 250), (battle, screens, steps));
-        host.IsHidden.Value = true;
+        host.IsFocused.Value = false;
         host.Step(60);
         Assert.Equal((5, 5, 250), (battle, screens, steps));
-        host.IsHidden.Value = false;
+        host.IsFocused.Value = true;
         host.Step(60);
         Assert.Equal((8, 6, 400), (battle, screens, steps));
     }

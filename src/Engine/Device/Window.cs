@@ -18,17 +18,17 @@ public sealed class Window : Display
     private double frameStart, nextFrameDue;
     private string? screenshotPath;
     private WindowPlacementKeeper? placementKeeper;
-    private bool hasHadFocus;
 
     /// <summary>Pass false for <paramref name="fitsScreen"/> to keep the exact size, as screenshots need.</summary>
     public Window(string title, int width, int height, bool fitsScreen = true)
     {
         WindowErrors.InstallLogCallback();
         // No MSAA: the world and the canvas do their own anti-aliasing. AlwaysRunWindow keeps saves and web requests running
-        // while minimized.
-        Raylib.SetConfigFlags(
-            ConfigFlags.ResizableWindow | ConfigFlags.HighDpiWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow);
+        // while minimized. Without UnfocusedWindow, a window that opens behind another one would count as focused.
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.HighDpiWindow | ConfigFlags.VSyncHint
+            | ConfigFlags.AlwaysRunWindow | ConfigFlags.UnfocusedWindow);
         Raylib.InitWindow(width, height, title);
+        Raylib.SetWindowFocused();
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetMouseScale(1, 1);
         Raylib.SetWindowMinSize(WindowPlacement.MinWidth, WindowPlacement.MinHeight);
@@ -40,6 +40,12 @@ public sealed class Window : Display
         signalHandlers = Array.ConvertAll([PosixSignal.SIGINT, PosixSignal.SIGTERM, PosixSignal.SIGHUP],
             signal => PosixSignalRegistration.Create(signal, OnTerminationSignal));
     }
+
+    /// <summary>
+    /// Whether <see cref="Host.IsFocused"/> follows the window, so that the game waits for its player. Developer tools go on behind
+    /// another window.
+    /// </summary>
+    public bool WaitsForPlayer { get; init; }
 
     /// <summary>If true, frames run without being drawn. Off-screen rendering still works.</summary>
     public bool SkipsFrames { get; set; }
@@ -90,7 +96,7 @@ public sealed class Window : Display
         if (Raylib.WindowShouldClose()) IsClosing = true;
         placementKeeper?.Update(host.Preferences, IsFullScreen.Value);
         UpdateSize();
-        UpdateVisibility(host);
+        UpdateFocus(host);
         input.Dispatch(host.Pointers, host.Keys);
     }
 
@@ -122,19 +128,12 @@ public sealed class Window : Display
         Raylib.CloseWindow();
     }
 
-    private void UpdateVisibility(Host host)
+    private void UpdateFocus(Host host)
     {
-        var isFocused = (bool)Raylib.IsWindowFocused();
-        hasHadFocus |= isFocused;
-        // Another window usually covers a full-screen one that has lost the focus. A visible one can lack it from the start.
-        var isHidden = Raylib.IsWindowMinimized() || IsFullScreen.Value && hasHadFocus && !isFocused;
-        if (host.IsHidden.Value != isHidden) Toggle(host, host.IsHidden);
-        if (host.IsFocused.Value != isFocused) Toggle(host, host.IsFocused);
+        var isFocused = !WaitsForPlayer || Raylib.IsWindowFocused() && !Raylib.IsWindowMinimized();
+        // An exception in a subscriber must not end the main loop.
+        if (host.IsFocused.Value != isFocused) host.Log.RunGuarded(() => host.IsFocused.Value = isFocused);
     }
-
-    // An exception in a subscriber must not end the main loop.
-    private static void Toggle(Host host, ReactiveProperty<bool> state) =>
-        host.Log.RunGuarded(() => state.Value = !state.Value);
 
     // The first termination signal quits normally, with a final save. A second one ends the process immediately.
     private void OnTerminationSignal(PosixSignalContext signal)

@@ -106,11 +106,8 @@ public sealed class Host : IDisposable
     /// <summary>The time that the last frame took before drawing.</summary>
     public TimeSpan LastFrameWork { get; private set; }
 
-    /// <summary>Whether the window has focus. To pause the game, set <see cref="Clock.Scale"/>.</summary>
+    /// <summary>False while the player uses another window, which may cover this one. Game time then stands still.</summary>
     public ReactiveProperty<bool> IsFocused { get; } = new(true);
-
-    /// <summary>Whether the window is minimized, or full screen without the focus. Game time stands still in the meantime.</summary>
-    public ReactiveProperty<bool> IsHidden { get; } = new(false);
 
     /// <summary>Cancelled when the host quits or restarts.</summary>
     public CancellationToken Token => lifetime.Token;
@@ -219,7 +216,7 @@ public sealed class Host : IDisposable
         Pointers.Step();
         KeyboardFocus.Step();
 
-        Clock.IsGameStopped = IsHidden.Value;
+        Clock.IsGameStopped = !IsFocused.Value;
         Clock.Advance(elapsed);
         context.RunPosted();
 

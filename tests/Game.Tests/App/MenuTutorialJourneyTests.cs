@@ -368,14 +368,14 @@ public sealed class MenuTutorialJourneyTests : MenuJourneyTest
     }
 
     [Fact]
-    public void The_introduction_of_the_account_level_waits_for_a_minimized_window()
+    public void The_introduction_of_the_account_level_waits_while_the_player_uses_another_window()
     {
         StartInMenu(level: 12);
         RaiseAccountLevel();
         Game.Wait(0.5);
-        Game.Host.IsHidden.Value = true;
+        Game.Host.IsFocused.Value = false;
         Game.Wait(20);
-        Game.Host.IsHidden.Value = false;
+        Game.Host.IsFocused.Value = true;
         Game.Wait(5);
         Assert.IsType<AccountLevelLayout>(TopScreen);
     }

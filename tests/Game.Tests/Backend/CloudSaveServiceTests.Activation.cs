@@ -137,18 +137,15 @@ public sealed partial class CloudSaveServiceTests
         WaitForUpload();
         Host.Run(cloudSave.Save);
         config.SaveToCloudDelay = config.SaveToCloudRetryDelay = 1;
-        foreach (var (state, value) in new[] { (Host.IsHidden, true), (Host.IsFocused, false) })
-        {
-            var isUploading = false;
-            using var uploading = Frames.Every.Subscribe(_ => isUploading |= storage.SyncState == StorageSyncState.Syncing);
-            state.Value = value;
-            Host.Step(150);
-            user.Save(new JObject { ["value"] = (int?)user.Data["value"] + 1 ?? 1 });
-            Host.Step(150);
-            Assert.False(isUploading);
-            state.Value = !value;
-            Host.Run(() => Frames.Until(() => isUploading && storage.SyncState == StorageSyncState.Success));
-        }
+        var isUploading = false;
+        using var uploading = Frames.Every.Subscribe(_ => isUploading |= storage.SyncState == StorageSyncState.Syncing);
+        Host.IsFocused.Value = false;
+        Host.Step(150);
+        user.Save(new JObject { ["value"] = 1 });
+        Host.Step(150);
+        Assert.False(isUploading);
+        Host.IsFocused.Value = true;
+        Host.Run(() => Frames.Until(() => isUploading && storage.SyncState == StorageSyncState.Success));
         FinishRequests();
     }
 

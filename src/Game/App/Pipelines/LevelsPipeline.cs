@@ -26,7 +26,7 @@ public sealed class LevelsPipeline(
         await Frames.Wait(SettleFrames, cancellation);
 
         loadingBehaviour.RenderProgress(1, isSetInstantly: true);
-        await GameTime.Delay(FullBarSeconds, cancellation);
+        await RealTime.Delay(FullBarSeconds, cancellation);
         loadingBehaviour.Object.SetActive(false);
 
         levelsManager.UpdateLevelInfo(levelInfo);

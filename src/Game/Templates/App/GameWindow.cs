@@ -13,7 +13,7 @@ public static class GameWindow
 
     public static Window Open()
     {
-        var window = new Window("Skirmish", 800, 600, fitsScreen: false);
+        var window = new Window("Skirmish", 800, 600, fitsScreen: false) { WaitsForPlayer = true };
         window.KeepPlacement(Host.Current.Preferences);
         window.SetIcon(Icon);
         return window;

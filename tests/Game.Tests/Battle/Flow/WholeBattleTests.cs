@@ -70,19 +70,19 @@ public sealed class WholeBattleTests
     }
 
     [Fact]
-    public void A_battle_and_its_engine_sounds_stop_while_the_window_is_minimized()
+    public void A_battle_and_its_engine_sounds_stop_while_the_player_uses_another_window()
     {
         using var game = Start("two_enemies");
         var squads = game.Find<LevelBehaviour>()!.UnitsObserver;
         game.Host.Run(() => Frames.Until(() => squads.Units.Any()));
         game.Wait(0.5);
         var loops = CountLoops();
-        game.Host.IsHidden.Value = true;
+        game.Host.IsFocused.Value = false;
         game.Wait(1);
         var positions = GetPositions();
         game.Wait(120);
         Assert.Equal((positions, loops - 1), (GetPositions(), CountLoops()));
-        game.Host.IsHidden.Value = false;
+        game.Host.IsFocused.Value = true;
         game.Wait(0.1);
         Assert.NotEqual(positions, GetPositions());
         Assert.Equal(loops, CountLoops());

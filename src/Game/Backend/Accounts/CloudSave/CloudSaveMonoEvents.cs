@@ -7,7 +7,7 @@ public sealed class CloudSaveMonoEvents : Component
 {
     public event Action<bool>? ApplicationPaused, ApplicationFocused;
 
-    /// <inheritdoc cref="Host.IsHidden"/>
+    /// <summary>Game time stands still without the focus.</summary>
     public bool IsPaused { get; private set; }
 
     public bool HasFocus { get; private set; } = true;
@@ -21,14 +21,10 @@ public sealed class CloudSaveMonoEvents : Component
 
     protected override void OnCreated()
     {
-        Host.Current.IsHidden.Subscribe(isHidden =>
-        {
-            IsPaused = isHidden;
-            ApplicationPaused?.Invoke(isHidden);
-        }).UntilDestroyed(this);
         Host.Current.IsFocused.Subscribe(isFocused =>
         {
-            HasFocus = isFocused;
+            (IsPaused, HasFocus) = (!isFocused, isFocused);
+            ApplicationPaused?.Invoke(!isFocused);
             ApplicationFocused?.Invoke(isFocused);
         }).UntilDestroyed(this);
     }

@@ -44,7 +44,7 @@ internal sealed class TutorialWatch
     {
         var target = raycaster.Targets is [var first, ..] ? first : null;
         if (target != null) KeepScrollPosition(target);
-        var isWaiting = Host.Current.IsHidden.Value || target is { IsUncovered: true } || IsBehindDialog(target ?? raycaster);
+        var isWaiting = !Host.Current.IsFocused.Value || target is { IsUncovered: true } || IsBehindDialog(target ?? raycaster);
         secondsWithoutTarget = isWaiting ? 0 : secondsWithoutTarget + RealTime.Delta;
         var maxSeconds = raycaster.IgnoresEscape ? MaxSecondsWithoutPlayer : MaxSecondsWithoutTarget;
         if (secondsWithoutTarget > maxSeconds) Publish(TutorialInterruption.Stalled);
