@@ -12,7 +12,7 @@ public class DatetimeService(IDatetimeParams datetimeParams, IDatetimeStorage da
     protected TimeProvider SystemClock { get; } = timeProvider ?? TimeProvider.System;
     protected IDatetimeStorage Storage => datetimeStorage;
 
-    public void SetOffset(TimeSpan offset) => Storage.WriteOffset(OffsetKey, offset, saveOffset: true);
+    public void SetOffset(TimeSpan offset) => Storage.WriteOffset(OffsetKey, offset);
     public void ResetOffset() => SetOffset(TimeSpan.Zero);
 
     protected virtual DateTime GetDateTimeNow() => DateTime.SpecifyKind(GetDateTimeOffsetNow().DateTime, DateTimeKind.Local);

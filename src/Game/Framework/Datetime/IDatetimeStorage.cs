@@ -12,5 +12,5 @@ public interface IDatetimeStorage
     /// If <paramref name="saveOffset"/> is false, an already persisted value stays, because its change would count as progress that
     /// a cloud save must not replace.
     /// </summary>
-    void WriteOffset(string key, TimeSpan offset, bool saveOffset);
+    void WriteOffset(string key, TimeSpan offset, bool saveOffset = true);
 }
