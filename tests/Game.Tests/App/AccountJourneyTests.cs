@@ -20,6 +20,7 @@ using Skirmish.Storage;
 using Skirmish.Ui.Accounts;
 using Skirmish.Ui.Accounts.CloudSave;
 using Skirmish.Ui.Battle;
+using Skirmish.Ui.Events.Race;
 using Skirmish.Ui.Menu;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Screens.Chrome;
@@ -412,6 +413,8 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
     [InlineData("quests", false)]
     [InlineData("shop", true)]
     [InlineData("shop", false)]
+    [InlineData("welcome", true)]
+    [InlineData("welcome", false)]
     [InlineData("win", true)]
     [InlineData("win", false)]
     public void Game_that_was_left_open_for_a_day_goes_on_with_the_progress_of_another_computer(string screen, bool changesWindow)
@@ -422,6 +425,7 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
         if (screen == "settings") Game.Press(Game.Find<TopPanelBehaviour>()!.SettingsButton);
         if (screen == "quests") new QuestsPlayer(Game).Open();
         if (screen == "shop") Game.Press(Game.MenuButton(MenuButtonType.Shop));
+        if (screen == "welcome") Game.Press(Game.Find<RaceEventMainButton>()!.Button);
         if (screen == "win") PlayUntilWin();
         Game.Host.IsFocused.Value = !changesWindow;
         Player.WaitFor(() => Game.Get<IStorageService>().IsPlayerAway);

@@ -338,7 +338,7 @@ public sealed partial class CloudSaveServiceTests : AccountTest
         public bool IsMenuIdle => test.isMenuIdle;
         public bool IsAnyOpen => test.isAnyScreenOpen;
         public bool IsInBattle => test.isAnyScreenOpen && !test.isMenuIdle;
-        public bool IsShopOrResultOpen => false;
+        public bool IsClosableOpen => false;
 
         public Task ShowLoading(Func<Task> load)
         {

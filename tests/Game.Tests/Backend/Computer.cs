@@ -83,7 +83,7 @@ internal sealed class Computer : IDisposable, ICloudSaveScreens, IAccountScreens
     public bool IsMenuIdle => !manager.IsLoggingIn && !manager.IsLoggingOut && !isChoosing;
     bool ICloudSaveScreens.IsAnyOpen => startup.IsCompleted;
     bool ICloudSaveScreens.IsInBattle => false;
-    bool ICloudSaveScreens.IsShopOrResultOpen => false;
+    bool ICloudSaveScreens.IsClosableOpen => false;
     bool IPlatformAccount.IsSupported => !usesEmail;
     bool IPlatformAccount.IsLogEnabled { get; set; }
     bool IPlatformAccount.IsSignedIn => true;

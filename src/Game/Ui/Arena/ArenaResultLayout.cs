@@ -21,7 +21,7 @@ namespace Skirmish.Ui.Arena;
 /// ad multiplies. Emits the menu screen that the player chooses to go to.
 /// </summary>
 public sealed class ArenaResultLayout
-    : BaseLayout, IResultLayout, IInitializableLayout<ArenaResultLayoutData>, IObservable<MenuButtonType>
+    : BaseLayout, IClosableLayout, IInitializableLayout<ArenaResultLayoutData>, IObservable<MenuButtonType>
 {
     /// <summary>In real time, against clicks that were meant for the battle.</summary>
     private const double LOCK_BUTTONS_TIME = 1.5;

@@ -15,7 +15,7 @@ using static Skirmish.Data.Constants.Localization;
 namespace Skirmish.Ui.AutoBattle;
 
 /// <summary>The result of an auto-battle: the rewards and the higher idle income of a win, or the choices after a loss.</summary>
-public sealed class ResultAutoBattlerLayout : BaseLayout, IResultLayout, IInitializableLayout<ResultAutoBattlerLayout.Data>
+public sealed class ResultAutoBattlerLayout : BaseLayout, IClosableLayout, IInitializableLayout<ResultAutoBattlerLayout.Data>
 {
     private const string ONE_DIGIT_AFTER_POINT_FORMAT = "0.00";
 

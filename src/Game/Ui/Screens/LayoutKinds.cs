@@ -14,8 +14,11 @@ public interface IMenuLayout
 /// <summary>The settings screen, which closes when any other screen is shown.</summary>
 public interface ISettingsLayout;
 
-/// <summary>The result of a battle. Its rewards are already granted.</summary>
-public interface IResultLayout;
+/// <summary>
+/// A screen that a restart of the game may close: the result of a battle, whose rewards are already granted, or the welcome of an
+/// event, which opens again.
+/// </summary>
+public interface IClosableLayout;
 
 /// <summary>A battle HUD. The top panel's controls move to the window's corners while it is shown.</summary>
 public interface IBattleLayout

@@ -106,7 +106,7 @@ public partial class CloudSaveService
     private void CheckAfterAbsence()
     {
         // The player could otherwise change the progress on the way to the menu, for example by closing offers.
-        var canLoad = screens.IsMenuIdle ? !isActivatingSilent : screens.IsShopOrResultOpen && storageService.IsPlayerAway;
+        var canLoad = screens.IsMenuIdle ? !isActivatingSilent : screens.IsClosableOpen && storageService.IsPlayerAway;
         if (!canLoad || !IsPlayerHere || !IsIdle || !storageService.IsSyncActive
             || RealTime.Now - lastCheck < MinSecondsBetweenRequests)
             return;
@@ -134,6 +134,6 @@ public partial class CloudSaveService
         if (!local.Less(cloud)) return;
         // In the menu, the player can be asked.
         if (screens.IsMenuIdle) await storageService.ActivateSync(new ForceSyncActivationParameter());
-        else if (screens.IsShopOrResultOpen) await screens.ShowLoading(Continue);
+        else if (screens.IsClosableOpen) await screens.ShowLoading(Continue);
     }
 }

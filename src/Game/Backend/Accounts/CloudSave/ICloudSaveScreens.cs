@@ -15,8 +15,11 @@ public interface ICloudSaveScreens
     /// <summary>Whether the menu is open with nothing above it, so that a restart of the game interrupts nothing.</summary>
     bool IsMenuIdle { get; }
 
-    /// <summary>Whether the shop or the result of a battle is open with nothing above it, so that a restart only closes it.</summary>
-    bool IsShopOrResultOpen { get; }
+    /// <summary>
+    /// Whether a screen that a restart of the game may close is open with nothing above it: the shop, the result of a battle or the
+    /// welcome of an event.
+    /// </summary>
+    bool IsClosableOpen { get; }
 
     /// <summary>Covers the game while a cloud save is loaded.</summary>
     Task ShowLoading(Func<Task> load);

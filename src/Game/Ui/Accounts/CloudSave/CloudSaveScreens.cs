@@ -16,8 +16,8 @@ public sealed class CloudSaveScreens(INavigation navigation, UiController uiCont
 
     public bool IsMenuIdle => uiController.IsMenuIdle && navigation.CurrentScreen == null;
 
-    public bool IsShopOrResultOpen => navigation.CurrentScreen == null
-        && uiController.GetTopLayout() is IResultLayout or IMenuLayout { MenuButtonType: MenuButtonType.Shop };
+    public bool IsClosableOpen => navigation.CurrentScreen == null
+        && uiController.GetTopLayout() is IClosableLayout or IMenuLayout { MenuButtonType: MenuButtonType.Shop };
 
     public async Task ShowLoading(Func<Task> load)
     {

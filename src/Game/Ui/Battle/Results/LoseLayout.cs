@@ -6,7 +6,7 @@ using static Skirmish.Data.Constants.Localization;
 
 namespace Skirmish.Ui.Battle.Results;
 
-public sealed class LoseLayout : BaseLayout, IResultLayout, IInitializableLayout<CompleteLevelLayoutData>
+public sealed class LoseLayout : BaseLayout, IClosableLayout, IInitializableLayout<CompleteLevelLayoutData>
 {
     private const double RestartMessageDelay = 0.3;
 

@@ -22,7 +22,7 @@ public readonly record struct MultiplierRewardData;
 /// Counts up the rewards of a won level, which have already been granted, and offers to multiply them for an ad.
 /// </summary>
 public sealed class WinLayout
-    : BaseLayout, IResultLayout, IInitializableLayout<CompleteLevelLayoutData>, IObservable<MultiplierRewardData>
+    : BaseLayout, IClosableLayout, IInitializableLayout<CompleteLevelLayoutData>, IObservable<MultiplierRewardData>
 {
     private const float CountSeconds = 0.5f, BonusSeconds = 0.2f, BonusPunch = 0.15f, NoThanksDelay = 1, LeaveDelay = 1.5f;
 

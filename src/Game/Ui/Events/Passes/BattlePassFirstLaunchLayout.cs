@@ -11,7 +11,8 @@ using static Skirmish.Ui.Events.Passes.BattlePassUi;
 namespace Skirmish.Ui.Events.Passes;
 
 /// <summary>Introduces a new pass, once per turn.</summary>
-public sealed class BattlePassFirstLaunchLayout : BaseBattlePassLayout, IInitializableLayout<BattlePassFirstLaunchLayoutData>
+public sealed class BattlePassFirstLaunchLayout
+    : BaseBattlePassLayout, IClosableLayout, IInitializableLayout<BattlePassFirstLaunchLayoutData>
 {
     public TimerView timerView = null!;
 

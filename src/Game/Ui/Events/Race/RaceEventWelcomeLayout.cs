@@ -13,7 +13,7 @@ namespace Skirmish.Ui.Events.Race;
 public sealed record RaceEventWelcomeLayoutData(IRaceEvent RaceEvent);
 
 /// <summary>Introduces the next stage of the race and starts it.</summary>
-public sealed class RaceEventWelcomeLayout : BaseLayout, IInitializableLayout<RaceEventWelcomeLayoutData>
+public sealed class RaceEventWelcomeLayout : BaseLayout, IClosableLayout, IInitializableLayout<RaceEventWelcomeLayoutData>
 {
     public StatefulComponent view = null!;
     public TimerView timerView = null!;

@@ -9,7 +9,8 @@ namespace Skirmish.Ui.Events.Supplies;
 public sealed record FrontLineSuppliesWelcomeLayoutData(IFrontLineSupplies FrontLineSupplies);
 
 /// <summary>Explains the event at the start of a run and leads to its grid.</summary>
-public sealed class FrontLineSuppliesWelcomeLayout : BaseLayout, IInitializableLayout<FrontLineSuppliesWelcomeLayoutData>
+public sealed class FrontLineSuppliesWelcomeLayout
+    : BaseLayout, IClosableLayout, IInitializableLayout<FrontLineSuppliesWelcomeLayoutData>
 {
     public StatefulComponent view = null!;
 
