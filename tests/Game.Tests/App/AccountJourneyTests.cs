@@ -447,6 +447,33 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
         Player.WaitFor(() => Game.Find<MainLayout>() != null && Me.CurrentLevelIndex == level + 1);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Game_that_was_opened_without_a_connection_goes_on_with_the_progress_of_another_computer(bool isClicked)
+    {
+        clock = new FakeTimeProvider(DateTimeOffset.UtcNow);
+        uploadsEverySecond = false;
+        StartSignedIn(level: 15);
+        Player.WaitFor(() => Game.Get<IStorageService>().IsPlayerAway);
+        Game.Host.Run(WinOnAnotherComputer);
+        server.Fault = ServerFault.NoConnection;
+        Start();
+        Player.WaitFor(() => Game.Find<MainLayout>() != null);
+        var messages = new List<string>();
+        Game.Host.Log.Written += entry => messages.Add(entry.Text);
+        Game.Wait(30);
+        Assert.Empty(messages);
+
+        if (isClicked) Game.Tap(new Vector2(5, 5));
+        Game.Wait(5);
+        server.Fault = ServerFault.None;
+        // A new day changes the progress, but nothing is played.
+        clock.Advance(TimeSpan.FromDays(1).TotalSeconds);
+        Game.Host.Pointers.Move(0, new(100, 100));
+        Player.WaitFor(() => Game.Find<MainLayout>() != null && Me.CurrentLevelIndex == 16);
+    }
+
     /// <summary>A newer cloud save would lead to a question at another computer where the player goes on.</summary>
     [Fact]
     public void Game_that_is_opened_and_closed_without_playing_uploads_only_the_changes_of_a_new_day()

@@ -273,6 +273,19 @@ public sealed partial class CloudSaveServiceTests
         FinishRequests();
     }
 
+    [Fact]
+    public void Open_menu_does_not_repeat_a_log_in_that_the_server_has_refused()
+    {
+        // The player has no account and gets none yet.
+        config.ActivateConditions = [new OrCondition()];
+        remoteServices.LoggedIn += _ => EventLog.Add("log-in");
+        Host.Run(() => cloudSave.Activate());
+        Host.Run(() => Frames.Until(() => EventLog.Count > 0));
+        Host.Step(1200);
+        FinishRequests();
+        Assert.Single(EventLog);
+    }
+
     [Theory]
     [InlineData("", 5, 0)]
     [InlineData("a new day", 5, 0)]

@@ -1,5 +1,5 @@
+using Skirmish.Backend.Accounts.Login;
 using Skirmish.Framework.Datetime;
-using Skirmish.Framework.Parameters;
 using Skirmish.Storage;
 
 namespace Skirmish.Backend.Accounts.CloudSave;
@@ -22,7 +22,7 @@ public partial class CloudSaveService
     // The game's time stands still while the computer sleeps.
     private readonly TimeProvider clock = SteadyClock.ComputerClock.Value;
 
-    private bool mayBeOutdated;
+    private bool mayBeOutdated, hasClicked;
     private double lastCheck = double.NegativeInfinity, lastClick = double.NegativeInfinity;
     private DateTimeOffset lastInput;
     private Vector2 lastMousePosition;
@@ -40,15 +40,25 @@ public partial class CloudSaveService
     private bool IsRetryDue => storageService.SyncState == StorageSyncState.Failed
         && RealTime.Now - lastSync >= cloudSaveConfig.SaveToCloudRetryDelay;
 
+    // The player could otherwise change the progress on the way to the menu, for example by closing offers.
+    private bool CanLoad =>
+        screens.IsMenuIdle ? !isActivatingSilent : screens.IsClosableOpen && storageService.IsPlayerAway;
+
+    /// <summary>Whether the open menu may start the sync, because there was no connection when it opened.</summary>
+    private bool CanActivate => SavesRegularly && screens.IsMenuIdle && !storageService.IsSyncActivating;
+
+    private bool IsLoginRefused => remoteServices.CurrentAuthProvider is { IsIdentified: true, IsLoggedIn: false };
+
     /// <summary>Call it when the player earns something.</summary>
     protected void EndAbsence()
     {
-        lastClick = RealTime.Now;
+        (lastClick, hasClicked) = (RealTime.Now, true);
         storageService.SetPlayerAway(false).Forget();
     }
 
     private void ObserveAbsence()
     {
+        if (storageSyncStrategy is null or LocalOnlyStorageSyncStrategy) return;
         lastInput = clock.GetUtcNow();
         cloudSaveMonoEvents.ApplicationFocused += hasFocus =>
         {
@@ -93,9 +103,11 @@ public partial class CloudSaveService
             if (IsPlayerHere) return;
         }
         // No screen is open between the end of a battle and its rewards, which would otherwise count as changed by time.
-        else if (screens.IsAnyOpen && IsConnected && !storageService.IsPlayerAway)
+        else if (screens.IsAnyOpen && !storageService.IsPlayerAway && (IsConnected || hasClicked))
         {
             if (!IsClickOver || !isSaveDue && storageService.SyncState == StorageSyncState.Failed) return;
+            // Without a connection, this is checked once after each click.
+            hasClicked = false;
             await storageService.SetPlayerAway(true);
             isSaveDue |= !storageService.IsPlayerAway;
         }
@@ -105,35 +117,37 @@ public partial class CloudSaveService
 
     private void CheckAfterAbsence()
     {
-        // The player could otherwise change the progress on the way to the menu, for example by closing offers.
-        var canLoad = screens.IsMenuIdle ? !isActivatingSilent : screens.IsClosableOpen && storageService.IsPlayerAway;
-        if (!canLoad || !IsPlayerHere || !IsIdle || !storageService.IsSyncActive
+        if (!CanLoad || !IsPlayerHere || !IsIdle || IsLoginRefused || !storageService.IsSyncActive && !CanActivate
             || RealTime.Now - lastCheck < MinSecondsBetweenRequests)
             return;
         lastCheck = RealTime.Now;
         activatingTask = Guarded("FOCUS", [], SynchronizeIfOutdated);
     }
 
+    /// <summary>Until it has succeeded, a later frame tries again.</summary>
     private async Task SynchronizeIfOutdated()
     {
         // The session expires while the computer sleeps, and cannot be renewed before the connection is back.
-        if (!IsConnected)
-            await remoteServices.Login(createAccount: false, forceNativeLogin: false, breakOnAccountChange: true);
-        if (!IsConnected)
-        {
-            // A log-in that the server has refused is not repeated.
-            mayBeOutdated = remoteServices.CurrentAuthProvider is not { IsIdentified: true };
+        if (!IsConnected && await remoteServices.Login(createAccount: false, forceNativeLogin: false, breakOnAccountChange: true)
+            is not RemoteServicesLoginResultSuccess)
             return;
+        if (!storageService.IsSyncActive || await IsCloudSaveNewer())
+        {
+            // The player can have opened another screen in the meantime.
+            if (!CanLoad) return;
+            // In the menu, the player can be asked.
+            if (screens.IsMenuIdle) await Synchronize([]);
+            else await screens.ShowLoading(Continue);
         }
+        mayBeOutdated = false;
+    }
+
+    private async Task<bool> IsCloudSaveNewer()
+    {
         var local = new StorageSyncMetadata();
         var cloud = new StorageSyncMetadata();
         await StorageProviderLocal!.Load([local]);
         await StorageProviderCloud!.Load([cloud]);
-        // After an exception, a later frame tries again.
-        mayBeOutdated = false;
-        if (!local.Less(cloud)) return;
-        // In the menu, the player can be asked.
-        if (screens.IsMenuIdle) await storageService.ActivateSync(new ForceSyncActivationParameter());
-        else if (screens.IsClosableOpen) await screens.ShowLoading(Continue);
+        return local.Less(cloud);
     }
 }

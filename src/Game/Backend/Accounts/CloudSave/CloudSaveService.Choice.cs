@@ -31,10 +31,15 @@ public partial class CloudSaveService
             Log($"Cloud Save | {placement} | Activation failed: Cloud storage provider not ready.");
             return Task.CompletedTask;
         }
+        return Guarded(placement, parameters, () => Synchronize(parameters));
+    }
+
+    private Task Synchronize(IParameter[] parameters)
+    {
         // The activation uploads what was played.
         lastSync = RealTime.Now;
-        return Guarded(placement, parameters, () => storageService.ActivateSync([.. parameters,
-            new ForceSyncActivationParameter(), new SaveOwnerParameter(GetOwner(remoteServices.CurrentAuthProvider))]));
+        return storageService.ActivateSync([.. parameters,
+            new ForceSyncActivationParameter(), new SaveOwnerParameter(GetOwner(remoteServices.CurrentAuthProvider))]);
     }
 
     /// <summary>Logs an exception of the sync, so that the game continues with the local progress.</summary>

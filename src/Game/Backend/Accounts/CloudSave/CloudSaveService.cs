@@ -77,6 +77,8 @@ public partial class CloudSaveService(
         try { await WaitForActivation("ACTIVATE", parameters, cloudSaveConfig.AwaitTimeRepeat); }
         // The player can also sign in during a battle.
         finally { if (isForced) isActivatingSilent = wasSilent; }
+        // The open menu tries again as soon as there is a connection.
+        if (!storageService.IsSyncActive) (mayBeOutdated, lastCheck) = (true, RealTime.Now);
     }
 
     public async Task Interrupt()
