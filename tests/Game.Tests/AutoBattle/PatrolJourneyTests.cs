@@ -1,12 +1,14 @@
 using Newtonsoft.Json.Linq;
 using Skirmish.AutoBattle.IdleIncomes;
 using Skirmish.Data.Rewards;
+using Skirmish.Framework.Messages;
 using Skirmish.Framework.Presenters;
 using Skirmish.Game.Tests.App;
 using Skirmish.LiveOps.Rewards;
 using Skirmish.Playtest;
 using Skirmish.Playtest.Players;
 using Skirmish.Publisher;
+using Skirmish.Publisher.Ads;
 using Skirmish.Publisher.Kit;
 using Skirmish.Ui.AutoBattle.IdleIncomes;
 using Skirmish.Ui.Screens.Prices;
@@ -51,10 +53,7 @@ public sealed class PatrolJourneyTests : MenuJourneyTest
         StartInMenu(level: 20);
         Game.Get<IRewardsService>().Receive([new DiamondReward(diamonds - Me.Diamonds)], "test");
         MoveClock(TimeSpan.FromHours(4));
-        Game.Host.Run(() => Game.Get<IPresentersService>()
-            .Show<IdleIncomePresenter>(new IdleIncomePresenter.Data(Patrol.Id, "test")));
-        Game.Wait(1);
-        var screen = Game.Find<IdleIncomeLayout>()!;
+        var screen = Open();
         var balance = Me.Coins;
         var expected = Coins(Patrol.GetCurrent());
 
@@ -63,13 +62,23 @@ public sealed class PatrolJourneyTests : MenuJourneyTest
         Game.Tap(claim);
         Assert.Equal((balance + expected, 1), (Me.Coins, Patrol.TotalClaimedCount));
 
-        Game.Press(screen.Object.FindAllInChildren<BasePriceView>()
-            .Select(view => view.component.GetButton(ButtonRole.Buy).Button).Last(button => button.Object.IsActive));
+        Game.Press(GetSpeedUpButton(screen));
         new CampaignPlayer(Game).DismissScreensUntil(() => Game.IsReachable(claim));
         Assert.Equal(balance + expected + expected / 2, Me.Coins);
         Assert.Equal((2, 0), (Patrol.CountPaidIncome, Me.Diamonds));
         Restart();
         Assert.Equal(2, Patrol.CountPaidIncome);
+    }
+
+    [Fact]
+    public void Player_who_skips_the_ad_of_a_speed_up_learns_why_there_is_no_reward()
+    {
+        StartInMenu(level: 20);
+        Game.Press(GetSpeedUpButton(Open()));
+        Game.Wait(1);
+        Game.Press(Game.Find<AdCard>()!.skipButton);
+        Game.Wait(0.5);
+        Assert.Equal(("Ad not finished, no reward", 3), (Game.Find<ExceptionMessageView>()?.label.Text, Patrol.CountPaidIncome));
     }
 
     private protected override HostOptions Configure(HostOptions options) => options with
@@ -83,6 +92,17 @@ public sealed class PatrolJourneyTests : MenuJourneyTest
             options.Start!(host);
         },
     };
+
+    private static Button GetSpeedUpButton(IdleIncomeLayout screen) => screen.Object.FindAllInChildren<BasePriceView>()
+        .Select(view => view.component.GetButton(ButtonRole.Buy).Button).Last(button => button.Object.IsActive);
+
+    private IdleIncomeLayout Open()
+    {
+        Game.Host.Run(() => Game.Get<IPresentersService>()
+            .Show<IdleIncomePresenter>(new IdleIncomePresenter.Data(Patrol.Id, "test")));
+        Game.Wait(1);
+        return Game.Find<IdleIncomeLayout>()!;
+    }
 
     private static int Coins(Income income) => income.Rewards.OfType<CoinReward>().Single().Amount;
 

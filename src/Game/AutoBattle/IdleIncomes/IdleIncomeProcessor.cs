@@ -69,7 +69,7 @@ public sealed class IdleIncomeProcessor(
                 repository.SpendPaidIncome(datetimeService.Now, 1);
                 OnBuy?.Invoke(income.Rewards);
                 return income;
-            case OfferResultFailPrice failure: throw new BuyIdleIncomeException(failure.Message);
+            case OfferResultFailPrice failure: throw new BuyIdleIncomeException(failure.Message) { IsExplained = true };
             default: throw new BuyIdleIncomeException("Unknown offer result");
         }
     }
@@ -96,5 +96,9 @@ public sealed class IdleIncomeProcessor(
         return new Income([.. config.Incomes.Select(income => income.CreateReward(level, time))]);
     }
 
-    public sealed class BuyIdleIncomeException(string message) : Exception(message);
+    public sealed class BuyIdleIncomeException(string message) : Exception(message)
+    {
+        /// <summary>Whether the payment has told the player why it failed.</summary>
+        public bool IsExplained { get; init; }
+    }
 }

@@ -34,7 +34,10 @@ public sealed class BuyIncomeCommand(
             bought.OnNext(price);
             view.ShowClaimRewards(income.Rewards, isFullScreen: true);
         }
-        catch (IdleIncomeProcessor.BuyIdleIncomeException) { view.OnBuyIdleIncomeException(INTERNET_CONNECTION_PROBLEM); }
+        catch (IdleIncomeProcessor.BuyIdleIncomeException failure)
+        {
+            if (!failure.IsExplained) view.OnBuyIdleIncomeException(INTERNET_CONNECTION_PROBLEM);
+        }
         finally { isBuying = false; }
     }
 }
