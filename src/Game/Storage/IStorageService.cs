@@ -23,6 +23,12 @@ public interface IStorageService : IDisposable
     /// <inheritdoc cref="IStorageSyncStrategy.SetPlayerAway"/>
     bool IsPlayerAway { get; }
 
+    /// <summary>
+    /// Whether another save may replace the progress at any moment, or has done so and the game restarts. What the player gets now
+    /// would be lost.
+    /// </summary>
+    bool IsBeingReplaced { get; }
+
     /// <summary>Loads all records. Call again to switch to another strategy.</summary>
     Task Initialize(IStorageSyncStrategy storageSyncStrategy, params IParameter[] storageParameters);
     Task ActivateSync(params IParameter[] storageParameters);
@@ -39,6 +45,9 @@ public interface IStorageService : IDisposable
 
     /// <summary>Deletes the stored data. Records in memory keep their state.</summary>
     Task Clear();
+
+    /// <summary>Sets <see cref="IsBeingReplaced"/> until the result is disposed or the game restarts.</summary>
+    IDisposable ExpectReplacement();
 
     /// <summary>
     /// Ignores all changes until the game restarts. Call it after the cloud save has replaced the progress of a running game,

@@ -92,7 +92,7 @@ public sealed partial class LocalFirstStorageSyncStrategy : IStorageSyncStrategy
 
     public async Task SetPlayerAway(bool isAway)
     {
-        // The cloud save must not replace a purchase that was delivered in the meantime.
+        // The cloud save must not replace the reward of an ad that has ended in the meantime.
         if (!isAway && IsPlayerAway && changedSinceUpload.Count > 0) unaskedLoad?.Cancel();
         IsPlayerAway = isAway && await IsProgressUploaded();
     }

@@ -1,6 +1,8 @@
 using System.ComponentModel;
+using System.Reactive.Disposables;
 using Skirmish.Framework.Logging;
 using Skirmish.Framework.Parameters;
+using Skirmish.Framework.Parameters.Exact;
 
 namespace Skirmish.Storage;
 
@@ -13,6 +15,7 @@ public sealed class StorageService : IStorageService
     private readonly IDisposable focusSubscription;
     private IStorageSyncStrategy? strategy;
     private bool isDisposed, isSavingStopped;
+    private int expectedReplacements;
 
     public StorageService(IEnumerable<IStorageData> storagesData)
     {
@@ -35,6 +38,7 @@ public sealed class StorageService : IStorageService
     public StorageSyncState SyncState => strategy?.SyncState ?? StorageSyncState.None;
     public bool IsSaveRefused => strategy?.IsSaveRefused ?? false;
     public bool IsPlayerAway => strategy?.IsPlayerAway ?? false;
+    public bool IsBeingReplaced => expectedReplacements > 0 || isSavingStopped;
 
     private bool IsReady => IsInitialized && strategy != null;
     private bool CanSave => IsReady && !isSavingStopped;
@@ -59,6 +63,9 @@ public sealed class StorageService : IStorageService
     {
         if (strategy == null || !IsInitialized && !IsInitializing) return;
         DevLog.Log(Tag, "Service Activate | START | Activating sync...");
+        var canLoadCloudSave = storageParameters.ContainParameter<CloudSyncSelectedParameter>()
+            || storageParameters.ContainParameter<ContinueCloudSaveParameter>();
+        using var replacement = canLoadCloudSave ? ExpectReplacement() : null;
         await strategy.ActivateSync(storageParameters);
         DevLog.Log(Tag, $"Service Activate | COMPLETE | Sync Active = {IsSyncActive} | Sync Activating = {IsSyncActivating}");
     }
@@ -80,6 +87,12 @@ public sealed class StorageService : IStorageService
         if (!IsReady) return Task.CompletedTask;
         strategy!.ClearCache();
         return strategy.Remove(storagesData);
+    }
+
+    public IDisposable ExpectReplacement()
+    {
+        expectedReplacements++;
+        return Disposable.Create(() => expectedReplacements--);
     }
 
     public void StopSaving() => isSavingStopped = true;

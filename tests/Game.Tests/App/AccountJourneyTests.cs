@@ -4,14 +4,19 @@ using Skirmish.Backend.Accounts.CloudSave;
 using Skirmish.Backend.Accounts.Login;
 using Skirmish.Backend.Services;
 using Skirmish.Data.Events;
+using Skirmish.Data.Prices;
 using Skirmish.Data.Rewards;
 using Skirmish.Data.Users;
 using Skirmish.Debug.Console;
 using Skirmish.Debug.Startup;
+using Skirmish.Economy.InApp;
+using Skirmish.Economy.InApp.Billing;
 using Skirmish.Engine.Input;
 using Skirmish.Framework.Container;
 using Skirmish.Framework.Datetime;
 using Skirmish.Game.Tests.Framework;
+using Skirmish.LiveOps.Offers;
+using Skirmish.Offers.Common;
 using Skirmish.Playtest;
 using Skirmish.Playtest.Players;
 using Skirmish.Publisher;
@@ -309,6 +314,54 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
         else Player.WaitFor(() => Game.Find<MainLayout>() != null && Game.Find<SettingsLayout>() == null);
         Assert.Equal(
             (keepsLocal ? 8 : 9, !keepsLocal), (Me.CurrentLevelIndex, Game.Get<IRemoteServicesManager>().IsPlatformAuthenticated));
+    }
+
+    [Fact]
+    public void Store_keeps_a_purchase_that_it_delivers_while_a_change_of_the_account_replaces_the_progress()
+    {
+        StartInMenu(level: 8);
+        Player.SignIn();
+        Player.WaitForUpload();
+        profile = "second";
+        StartInMenu(level: 3);
+        Player.WaitForUpload();
+
+        List<PurchaseProcessingResult> answers = [];
+        Game.Get<IRemoteServices>().LoggedIn += _ => answers.Add(DeliverPurchase());
+        Player.PressSignIn();
+        Player.WaitFor(() => Game.Find<AccountMessageScreen>() != null);
+        // The game restarts after the message.
+        answers.Add(DeliverPurchase());
+        Player.Answer<AccountMessageScreen>();
+        Player.WaitFor(() => Game.Find<MainLayout>() != null && Me.CurrentLevelIndex == 8);
+
+        Game.Get<IRemoteServices>().LoggedOut += _ => answers.Add(DeliverPurchase());
+        Player.OpenAccount();
+        Player.Press<AuthenticateScreen>(screen => screen.buttonLogout);
+        Player.Answer<LogoutConfirmationScreen>();
+        Player.Answer<LogoutResultScreen>();
+        Player.WaitFor(() => Game.Find<MainLayout>() != null && Me.CurrentLevelIndex == 3);
+        Assert.Equal(Enumerable.Repeat(PurchaseProcessingResult.Pending, 3), answers);
+        Assert.Equal(PurchaseProcessingResult.Complete, DeliverPurchase());
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Store_keeps_a_purchase_that_it_delivers_while_the_player_chooses_a_save(bool keepsLocal)
+    {
+        uploadsEverySecond = false;
+        StartSignedIn(level: 8);
+        PlayOnTwoComputers();
+        Game.Host.Post(() => Game.Get<ICloudSaveService>().Save().Forget());
+        Player.WaitFor(() => Game.Find<CloudSaveUserChoiceScreen>() != null);
+        List<PurchaseProcessingResult> answers = [DeliverPurchase()];
+        Game.Get<IStorageService>().CloudSaveLoaded += () => answers.Add(DeliverPurchase());
+        Player.Press<CloudSaveUserChoiceScreen>(screen => keepsLocal ? screen.localButton : screen.cloudButton);
+        Player.Answer<CloudSaveUserChoiceConfirmScreen>();
+        Player.WaitFor(() => Game.Find<MainLayout>() != null && !Game.Get<IStorageService>().IsBeingReplaced);
+        Assert.Equal(Enumerable.Repeat(PurchaseProcessingResult.Pending, keepsLocal ? 1 : 2), answers);
+        Assert.Equal(PurchaseProcessingResult.Complete, DeliverPurchase());
     }
 
     /// <summary>After the sign-out, the player could only choose between this progress and that of the computer's own account.</summary>
@@ -755,6 +808,16 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
         // As after a click.
         Game.Host.Run(() => Game.Get<IStorageService>().SetPlayerAway(false));
         Game.Get<IUserService>().AddReward(new CoinReward(100), "");
+    }
+
+    private PurchaseProcessingResult DeliverPurchase()
+    {
+        const string product = "diamonds_small";
+        var offer = new CommonOffer("test", new InAppPrice(product), new DiamondReward(1));
+        Game.Get<IInAppStorage>().TransactionInitiate(
+            new InAppTransaction(product, "test", "1", [new OfferTransactionParameter(offer, "1", "test")]));
+        var store = (InAppServiceAbstract)Game.Get<IInAppService>();
+        return store.OnProcessPurchase(new(store.GetProduct(product)!));
     }
 
     private void StartSecondProfileWithRefusedUploads()

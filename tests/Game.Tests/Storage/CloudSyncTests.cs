@@ -329,7 +329,8 @@ public sealed class CloudSyncTests : IDisposable
         device.Play(level: 2, quests: 2);
         cloud.Failure = Failure.LostRequest;
         Assert.Throws<IOException>(() => device.Activate(new CloudSyncSelectedParameter()));
-        Assert.Equal((false, false), (device.Service.IsSyncActive, device.Service.IsSyncActivating));
+        Assert.Equal((false, false, false),
+            (device.Service.IsSyncActive, device.Service.IsSyncActivating, device.Service.IsBeingReplaced));
         device.Play(level: 3);
         host.IsFocused.Value = false;
         Assert.Equal((3, 2), new Device(this, "b").Progress);
@@ -369,10 +370,11 @@ public sealed class CloudSyncTests : IDisposable
     }
 
     [Fact]
-    public void Purchase_that_is_delivered_while_the_progress_of_another_device_loads_is_kept()
+    public void Reward_that_is_earned_while_the_progress_of_another_device_loads_is_kept()
     {
         var device = LeaveForAnotherDevice();
         var activation = StartContinuing(device);
+        Assert.True(device.Service.IsBeingReplaced);
         device.Play(level: 3);
         host.Run(() => device.Service.SetPlayerAway(false));
         Assert.Throws<OperationCanceledException>(() => host.Run(() => activation));

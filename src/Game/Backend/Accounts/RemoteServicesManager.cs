@@ -160,6 +160,7 @@ public sealed partial class RemoteServicesManager : IRemoteServicesManager
     private async Task<bool> ChangeAccount(Func<Task<bool>> change)
     {
         if (IsLoggingIn && !await TryLoadSecrets()) return false;
+        using var replacement = storageService.ExpectReplacement();
         var previousAccountId = remoteServices.CurrentAccountId;
         var wait = new ServerWait(
             GameSettings.Current.Server is { SignInTimeout: > 0 and var limit } ? limit : double.PositiveInfinity,
@@ -186,6 +187,8 @@ public sealed partial class RemoteServicesManager : IRemoteServicesManager
                 await cloudSave.Activate(UpdateCloudSaveParameters(
                     previousAccountId, [new AwaitMaxTimeParameter((float)wait.Remaining)], isProgressStored));
             isSyncDue = IsAccountChanged(previousAccountId) && !storageService.IsSyncActive;
+            // The game restarts soon, and replaces the progress then.
+            if (isSyncDue) storageService.ExpectReplacement();
             return true;
         }
         finally

@@ -1,4 +1,5 @@
 using Skirmish.Data.Purchase;
+using Skirmish.Storage;
 
 namespace Skirmish.Economy.InApp;
 
@@ -6,6 +7,9 @@ public interface IInAppStorage
 {
     /// <summary>The finished transactions.</summary>
     IEnumerable<InAppTransaction> Transactions { get; }
+
+    /// <inheritdoc cref="IStorageService.IsBeingReplaced"/>
+    bool IsBeingReplaced { get; }
 
     /// <summary>Makes the transaction the active one of its product.</summary>
     void TransactionInitiate(InAppTransaction transaction);

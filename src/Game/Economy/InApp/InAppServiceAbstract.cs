@@ -103,6 +103,12 @@ public abstract class InAppServiceAbstract(
     public virtual PurchaseProcessingResult OnProcessPurchase(PurchaseEventArgs purchaseEvent)
     {
         var product = purchaseEvent.PurchasedProduct;
+        if (inAppStorage.IsBeingReplaced)
+        {
+            // The store delivers it again after the restart.
+            OnDeferredPurchase(product);
+            return PurchaseProcessingResult.Pending;
+        }
 
         // The game can end after saving the grant and before the store has finished the purchase.
         if (product.TransactionId is { } storeId && inAppStorage.Transactions.Any(done => done.ProductTransactionId == storeId))

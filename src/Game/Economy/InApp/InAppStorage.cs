@@ -26,6 +26,8 @@ public sealed class InAppStorage(IRepositoryService root, IStorageService storag
 
     public IEnumerable<InAppTransaction> ActiveTransactions => Load().ActiveTransactions;
 
+    public bool IsBeingReplaced => storageService.IsBeingReplaced;
+
     public IObservable<IEnumerable<InAppTransaction>> TransactionsChanged => transactionsChanged;
 
     public IObservable<IEnumerable<InAppTransaction>> ActiveTransactionsChanged => activeTransactionsChanged;

@@ -133,6 +133,8 @@ public partial class CloudSaveService
         }
         // From now on, the start and the menu wait for the answer.
         isActivatingSync = true;
+        // Neither of the two saves that the player sees contains what is earned from now on.
+        using var replacement = storageService.ExpectReplacement();
         await storageService.Save();
         await localProvider.Load(dataLocal);
         canceller.ThrowIfCancellationRequested();
