@@ -208,7 +208,8 @@ public sealed partial class LocalFirstStorageSyncStrategy
     private async Task<bool> IsProgressUploaded()
     {
         await Local.Save(records, forceSave: true);
-        if (IsPlayerAway) await AcceptChangesByTime();
+        // Saved at once, because the time can change the progress again in the next frame.
+        if (IsPlayerAway) await AcceptChangesByTime(forceSave: true);
         var hash = ComputeHash(Local);
         return hash == localMetadata.UploadedHash || hash == localMetadata.AcceptedHash;
     }

@@ -122,7 +122,8 @@ public sealed partial class LocalFirstStorageSyncStrategy
     }
 
     // Worker threads serialize the other pending records. Their results need a frame, so a host that is ending saves directly.
-    private Task SaveLocalMetadata() => Local.Save([localMetadata], forceSave: Host.Current.IsEnding);
+    private Task SaveLocalMetadata(bool forceSave = false) =>
+        Local.Save([localMetadata], forceSave || Host.Current.IsEnding);
 
     /// <summary>
     /// Whether the cloud has refused the upload only because it has stored an earlier one of this game, which was cancelled or

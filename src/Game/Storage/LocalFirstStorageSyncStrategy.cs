@@ -92,7 +92,7 @@ public sealed partial class LocalFirstStorageSyncStrategy : IStorageSyncStrategy
 
     public async Task SetPlayerAway(bool isAway)
     {
-        // The cloud save must not replace the reward of an ad that has ended in the meantime.
+        // The cloud save must not replace what was earned in the meantime, such as the reward of an ad.
         if (!isAway && IsPlayerAway && changedSinceUpload.Count > 0) unaskedLoad?.Cancel();
         IsPlayerAway = isAway && await IsProgressUploaded();
     }
@@ -137,11 +137,11 @@ public sealed partial class LocalFirstStorageSyncStrategy : IStorageSyncStrategy
     }
 
     /// <summary>Stored, because the game can be closed before the player returns.</summary>
-    private async Task AcceptChangesByTime()
+    private async Task AcceptChangesByTime(bool forceSave = false)
     {
         if (await ForgetLostProgress()) return;
         localMetadata.AcceptedHash = ComputeHash(Local);
-        await SaveLocalMetadata();
+        await SaveLocalMetadata(forceSave);
     }
 
     private void SetActive(bool isActive)
