@@ -39,7 +39,7 @@ public static class InAppServiceExtensions
                 return;
             }
 
-            await GameTime.Delay(retryTime / 1000.0);
+            await RealTime.Delay(retryTime / 1000.0);
             DevLog.Log(TAG, $"InAppService initialization retry: {retry}");
         }
     }
@@ -48,7 +48,7 @@ public static class InAppServiceExtensions
     public static async Task InitializeAsync(this IInAppService service, int maxWaitTime, int retryTime)
     {
         var startTime = RealTime.Now;
-        await Task.WhenAny(GameTime.Delay(maxWaitTime / 1000.0), service.InitializeAsync(retryTime));
+        await Task.WhenAny(RealTime.Delay(maxWaitTime / 1000.0), service.InitializeAsync(retryTime));
         if (!service.IsInitialized)
             DevLog.LogError(TAG, "InAppService initialization error: InAppService initialization timeout.");
         DevLog.LogFormat(LogLevel.Log, TAG, "InAppService initialized in {0} seconds", RealTime.Now - startTime);
