@@ -8,9 +8,6 @@ public interface IInAppStorage
     /// <summary>The finished transactions.</summary>
     IEnumerable<InAppTransaction> Transactions { get; }
 
-    /// <inheritdoc cref="IStorageService.IsBeingReplaced"/>
-    bool IsBeingReplaced { get; }
-
     /// <summary>Makes the transaction the active one of its product.</summary>
     void TransactionInitiate(InAppTransaction transaction);
 
@@ -20,6 +17,9 @@ public interface IInAppStorage
 
     /// <summary>Without an active transaction, returns an unstored one with the placement "unknown" and no id.</summary>
     InAppTransaction GetActiveTransactionSafe(BillingProduct product);
+
+    /// <inheritdoc cref="IStorageService.IsBeingReplaced"/>
+    bool IsBeingReplaced { get; }
 }
 
 /// <summary>Each stream emits the full list after a change.</summary>

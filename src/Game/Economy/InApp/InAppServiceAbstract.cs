@@ -105,7 +105,7 @@ public abstract class InAppServiceAbstract(
         var product = purchaseEvent.PurchasedProduct;
         if (inAppStorage.IsBeingReplaced)
         {
-            // The store delivers it again after the restart.
+            // The store delivers it again at the next start.
             OnDeferredPurchase(product);
             return PurchaseProcessingResult.Pending;
         }

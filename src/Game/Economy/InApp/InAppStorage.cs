@@ -19,8 +19,14 @@ public sealed class InAppStorage(IRepositoryService root, IStorageService storag
     private readonly IsolatedSubject<IEnumerable<InAppTransaction>> transactionsChanged = new();
     private readonly IsolatedSubject<IEnumerable<InAppTransaction>> activeTransactionsChanged = new();
 
-    private readonly IRepositoryService repository = root.Inner("in_app_data").Inner(REPOSITORY_CHUNK_KEY,
-        new ParameterConverterRead(), new OfferConverterRead(), new RewardConverterRead(), new PriceConverterRead()).Build();
+    private static readonly JsonConverter[] converters =
+        [new ParameterConverterRead(), new OfferConverterRead(), new RewardConverterRead(), new PriceConverterRead()];
+
+    private readonly IRepositoryService repository = root.Inner("in_app_data").Inner(REPOSITORY_CHUNK_KEY, converters).Build();
+
+    // The active transactions by product, outside of the progress: another save can replace that before the store delivers.
+    private readonly IRepositoryService activeCopies =
+        new PrefsJsonRepositoryService().Inner("in_app_active_transactions", converters).Build();
 
     public IEnumerable<InAppTransaction> Transactions => Load().Transactions;
 
@@ -35,8 +41,10 @@ public sealed class InAppStorage(IRepositoryService root, IStorageService storag
     public void TransactionInitiate(InAppTransaction transaction)
     {
         var data = Load();
+        var stored = transaction.RemoveNonJsonParameters();
         data.RemoveActive(active => active.ProductId == transaction.ProductId);
-        data.ActiveTransactions.Add(transaction.RemoveNonJsonParameters());
+        data.ActiveTransactions.Add(stored);
+        activeCopies.Save(transaction.ProductId, stored);
         Save(data);
         activeTransactionsChanged.Publish(data.ActiveTransactions);
     }
@@ -45,6 +53,7 @@ public sealed class InAppStorage(IRepositoryService root, IStorageService storag
     {
         var data = Load();
         data.RemoveActive(active => active.TransactionId == transaction.TransactionId);
+        DeleteCopy(transaction);
         // Parameters are only needed to grant a purchase. Without them, the history takes a fifth of the space.
         data.Transactions = [.. data.Transactions.Append(transaction).Select(finished => finished.WithParameters())];
         Save(data);
@@ -54,6 +63,7 @@ public sealed class InAppStorage(IRepositoryService root, IStorageService storag
 
     public void TransactionFail(InAppTransaction transaction)
     {
+        DeleteCopy(transaction);
         var data = Load();
         if (data.RemoveActive(active => active.TransactionId == transaction.TransactionId)) Save(data);
         activeTransactionsChanged.Publish(data.ActiveTransactions);
@@ -61,10 +71,18 @@ public sealed class InAppStorage(IRepositoryService root, IStorageService storag
 
     public InAppTransaction GetActiveTransactionSafe(BillingProduct product)
     {
-        if (ActiveTransactions.FirstOrDefault(active => active.ProductId == product.Id) is { } transaction) return transaction;
+        if ((ActiveTransactions.FirstOrDefault(active => active.ProductId == product.Id)
+            ?? activeCopies.Load<InAppTransaction>(product.Id)) is { } transaction)
+            return transaction;
 
         DevLog.LogWarning(IInAppService.TAG, $"Active Transaction: NOT FOUND | Product = {product.Id}");
         return new InAppTransaction(product.Id, "unknown", []);
+    }
+
+    private void DeleteCopy(InAppTransaction transaction)
+    {
+        if (activeCopies.Load<InAppTransaction>(transaction.ProductId)?.TransactionId == transaction.TransactionId)
+            activeCopies.Delete(transaction.ProductId);
     }
 
     private Data Load()
