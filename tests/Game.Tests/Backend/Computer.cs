@@ -113,11 +113,18 @@ internal sealed class Computer : IDisposable, ICloudSaveScreens, IAccountScreens
 
     public void Play(int number) => Run(() =>
     {
-        Host.Current.IsFocused.Value = true;
-        Await(() => startup);
-        Host.Current.Pointers.Press(0, default);
-        Host.Current.Pointers.Release(0);
-        Host.Current.Step();
+        Host host;
+        // The game can restart with newer progress of the other computer. The player then clicks again.
+        do
+        {
+            host = Host.Current;
+            host.IsFocused.Value = true;
+            Await(() => startup);
+            host.Pointers.Press(0, default);
+            host.Pointers.Release(0);
+            host.Step();
+        }
+        while (Host.Current != host);
         foreach (var chunk in chunks)
             chunk.Save(new JObject { ["numbers"] = new JArray(Read(chunk).Append(number)) });
         Host.Current.Step(5);
