@@ -135,7 +135,7 @@ internal sealed class PreferencesFile : IDisposable
 
     /// <summary>
     /// Returns the content of the last write if that was complete but could not replace the file, because the game was killed or
-    /// another program blocked the file. It is ignored if the player has replaced the file since, for example by an older copy.
+    /// another program blocked the file. It is ignored if the game or the player has replaced the file since.
     /// </summary>
     private Content? ReadUnfinishedWrite(Content? replaced)
     {

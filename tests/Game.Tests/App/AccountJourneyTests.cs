@@ -35,6 +35,8 @@ namespace Skirmish.Game.Tests.App;
 
 public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
 {
+    private const string Product = "diamonds_small";
+
     private readonly PlaytestServer server = new();
     private string profile = "first", platformUser = "Anna";
     private FakeTimeProvider? clock;
@@ -326,6 +328,7 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
         StartInMenu(level: 3);
         Player.WaitForUpload();
 
+        StartPurchase();
         List<PurchaseProcessingResult> answers = [];
         Game.Get<IRemoteServices>().LoggedIn += _ => answers.Add(DeliverPurchase());
         Player.PressSignIn();
@@ -342,7 +345,7 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
         Player.Answer<LogoutResultScreen>();
         Player.WaitFor(() => Game.Find<MainLayout>() != null && Me.CurrentLevelIndex == 3);
         Assert.Equal(Enumerable.Repeat(PurchaseProcessingResult.Pending, 3), answers);
-        Assert.Equal(PurchaseProcessingResult.Complete, DeliverPurchase());
+        CheckPurchase();
     }
 
     [Theory]
@@ -353,7 +356,7 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
         uploadsEverySecond = false;
         StartSignedIn(level: 8);
         PlayOnTwoComputers();
-        Game.Host.Post(() => Game.Get<ICloudSaveService>().Save().Forget());
+        StartPurchase();
         Player.WaitFor(() => Game.Find<CloudSaveUserChoiceScreen>() != null);
         List<PurchaseProcessingResult> answers = [DeliverPurchase()];
         Game.Get<IStorageService>().CloudSaveLoaded += () => answers.Add(DeliverPurchase());
@@ -361,7 +364,7 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
         Player.Answer<CloudSaveUserChoiceConfirmScreen>();
         Player.WaitFor(() => Game.Find<MainLayout>() != null && !Game.Get<IStorageService>().IsBeingReplaced);
         Assert.Equal(Enumerable.Repeat(PurchaseProcessingResult.Pending, keepsLocal ? 1 : 2), answers);
-        Assert.Equal(PurchaseProcessingResult.Complete, DeliverPurchase());
+        CheckPurchase();
     }
 
     /// <summary>After the sign-out, the player could only choose between this progress and that of the computer's own account.</summary>
@@ -787,13 +790,22 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
     {
         var cloud = new RemoteServicesStorageProvider(Game.Get<IRemoteServices>());
         await cloud.Initialize([]);
-        var user = new ChunkStorageData("user_data");
-        var metadata = new StorageSyncMetadata();
-        await cloud.Load<IStorageData>([user, metadata]);
-        user.Data["user"]!["levelIndex"] = (int)user.Data["user"]!["levelIndex"]! + 1;
-        metadata.Update(metadata.LastSync + 1, "another");
-        metadata.Branch = branch ?? metadata.Branch;
-        await cloud.Save<IStorageData>([user, metadata], forceSave: true);
+        for (var isSaved = false; !isSaved;)
+        {
+            var user = new ChunkStorageData("user_data");
+            var metadata = new StorageSyncMetadata();
+            await cloud.Load<IStorageData>([user, metadata]);
+            user.Data["user"]!["levelIndex"] = (int)user.Data["user"]!["levelIndex"]! + 1;
+            metadata.Update(metadata.LastSync + 1, "another");
+            metadata.Branch = branch ?? metadata.Branch;
+            try
+            {
+                await cloud.Save<IStorageData>([user, metadata], forceSave: true);
+                isSaved = true;
+            }
+            // The game has uploaded in the meantime.
+            catch (SaveRefusedException) { }
+        }
     }
 
     /// <summary>Wins at another computer, and earns something here.</summary>
@@ -810,14 +822,21 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
         Game.Get<IUserService>().AddReward(new CoinReward(100), "");
     }
 
-    private PurchaseProcessingResult DeliverPurchase()
+    /// <summary>Buys a diamond that the store delivers later.</summary>
+    private void StartPurchase()
     {
-        const string product = "diamonds_small";
-        var offer = new CommonOffer("test", new InAppPrice(product), new DiamondReward(1));
+        var offer = new CommonOffer("test", new InAppPrice(Product), new DiamondReward(1));
         Game.Get<IInAppStorage>().TransactionInitiate(
-            new InAppTransaction(product, "test", "1", [new OfferTransactionParameter(offer, "1", "test")]));
-        var store = (InAppServiceAbstract)Game.Get<IInAppService>();
-        return store.OnProcessPurchase(new(store.GetProduct(product)!));
+            new InAppTransaction(Product, "test", "1", [new OfferTransactionParameter(offer, "1", "test")]));
+    }
+
+    private PurchaseProcessingResult DeliverPurchase() =>
+        Game.Get<IInAppService>().OnProcessPurchase(new(Game.Get<IInAppService>().GetProduct(Product)!));
+
+    private void CheckPurchase()
+    {
+        var diamonds = Me.Diamonds;
+        Assert.Equal((PurchaseProcessingResult.Complete, diamonds + 1), (DeliverPurchase(), Me.Diamonds));
     }
 
     private void StartSecondProfileWithRefusedUploads()

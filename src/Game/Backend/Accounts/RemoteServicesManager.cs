@@ -172,8 +172,7 @@ public sealed partial class RemoteServicesManager : IRemoteServicesManager
             // that of the other account.
             await cloudSave.Activate(
                 new ForceSyncActivationParameter(), new AwaitMaxTimeParameter((float)wait.Remaining));
-            // The server has not sent what the question needs.
-            if (cloudSave.IsAnswerMissing) return false;
+            if (cloudSave.IsServerSilent) return false;
             isStored = cloudSave.IsProgressReplaced ? true : await SaveAll(wait);
         }
         if (isStored is not { } isProgressStored) return false;

@@ -16,7 +16,7 @@ public interface ISettingsLayout;
 
 /// <summary>
 /// A screen that a restart of the game may close: the result of a battle, whose rewards are already granted, or the welcome of an
-/// event, which opens again.
+/// event, which the player can open again.
 /// </summary>
 public interface IClosableLayout;
 

@@ -8,7 +8,7 @@ public sealed class CloudSaveMonoEvents : Component
     public event Action<bool>? ApplicationPaused, ApplicationFocused;
 
     /// <summary>Game time stands still without the focus.</summary>
-    public bool IsPaused { get; private set; }
+    public bool IsPaused => !HasFocus;
 
     public bool HasFocus { get; private set; } = true;
 
@@ -23,7 +23,7 @@ public sealed class CloudSaveMonoEvents : Component
     {
         Host.Current.IsFocused.Subscribe(isFocused =>
         {
-            (IsPaused, HasFocus) = (!isFocused, isFocused);
+            HasFocus = isFocused;
             ApplicationPaused?.Invoke(!isFocused);
             ApplicationFocused?.Invoke(isFocused);
         }).UntilDestroyed(this);

@@ -58,7 +58,7 @@ public partial class CloudSaveService
 
     private void ObserveAbsence()
     {
-        if (storageSyncStrategy is null or LocalOnlyStorageSyncStrategy) return;
+        if (IsLocalOnly) return;
         lastInput = clock.GetUtcNow();
         cloudSaveMonoEvents.ApplicationFocused += hasFocus =>
         {
@@ -117,8 +117,8 @@ public partial class CloudSaveService
 
     private void CheckAfterAbsence()
     {
-        if (!CanLoad || !IsPlayerHere || !IsIdle || IsLoginRefused || !storageService.IsSyncActive && !CanActivate
-            || RealTime.Now - lastCheck < MinSecondsBetweenRequests)
+        if (RealTime.Now - lastCheck < MinSecondsBetweenRequests || !CanLoad || !IsPlayerHere || !IsIdle || IsLoginRefused
+            || !storageService.IsSyncActive && !CanActivate)
             return;
         lastCheck = RealTime.Now;
         activatingTask = Guarded("FOCUS", [], SynchronizeIfOutdated);

@@ -21,11 +21,12 @@ public partial class CloudSaveService
 
     public bool IsProgressReplaced { get; private set; }
     public bool IsAnswerMissing => activation.IsAnswerMissing;
+    public bool IsServerSilent => !activation.IsOver || activation.HasLostConnection;
 
     private Task ActivateSync(string placement, IParameter[] parameters)
     {
         // The game restarts soon after its progress was replaced.
-        if (IsProgressReplaced || storageSyncStrategy is null or LocalOnlyStorageSyncStrategy) return Task.CompletedTask;
+        if (IsProgressReplaced || IsLocalOnly) return Task.CompletedTask;
         if (!remoteServices.IsLoggedIn)
         {
             Log($"Cloud Save | {placement} | Activation failed: Cloud storage provider not ready.");
@@ -49,6 +50,7 @@ public partial class CloudSaveService
         catch (OperationCanceledException) { }
         catch (Exception error)
         {
+            activation.HasLostConnection = error is ITemporaryError { IsTemporary: true };
             Log($"Cloud Save | {placement} | Activation failed: {error.Message}");
             DevLog.LogException(error);
             if (parameters.ContainParameter<CloudSyncSelectedParameter>()) host.Preferences.ReportError(NotLoadedMessage);
@@ -133,7 +135,7 @@ public partial class CloudSaveService
         }
         // From now on, the start and the menu wait for the answer.
         isActivatingSync = true;
-        // Neither of the two saves that the player sees contains what is earned from now on.
+        // What is bought from now on can be missing in both saves that the player sees.
         using var replacement = storageService.ExpectReplacement();
         await storageService.Save();
         await localProvider.Load(dataLocal);
@@ -174,8 +176,7 @@ public partial class CloudSaveService
         return storageService.IsSyncActive;
     }
 
-    private Task Continue() =>
-        storageService.ActivateSync(new ForceSyncActivationParameter(), new ContinueCloudSaveParameter());
+    private Task Continue() => Synchronize([new ContinueCloudSaveParameter()]);
 
     private SaveOwner GetOwner(IRemoteServicesAuthProvider? provider)
     {
@@ -222,5 +223,6 @@ public partial class CloudSaveService
         public bool IsAnswerMissing { get; set; }
         public bool IsChoiceApplied { get; set; }
         public bool IsOver { get; set; }
+        public bool HasLostConnection { get; set; }
     }
 }

@@ -28,6 +28,7 @@ public partial class CloudSaveService(
     public IStorageProvider? StorageProviderLocal { get; private set; }
     public IStorageProvider? StorageProviderCloud { get; private set; }
 
+    private bool IsLocalOnly => storageSyncStrategy is null or LocalOnlyStorageSyncStrategy;
     private bool SavesRegularly => cloudSaveConfig is { SaveToCloudDelay: > 0, SaveToCloudRetryDelay: > 0 };
 
     // The log-in ends when an expired session cannot be renewed.
@@ -195,7 +196,7 @@ public partial class CloudSaveService(
 
     private void SaveWhenDue()
     {
-        if (cloudSaveMonoEvents is not { IsPaused: false, HasFocus: true } || !SavesRegularly || !activatingTask.IsCompleted
+        if (!cloudSaveMonoEvents.HasFocus || !SavesRegularly || !activatingTask.IsCompleted
             || storageService is not { IsSyncActive: true, IsPlayerAway: false, SyncState: not StorageSyncState.Syncing })
             return;
         var isFailed = storageService.SyncState == StorageSyncState.Failed;

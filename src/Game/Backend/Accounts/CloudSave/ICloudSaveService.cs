@@ -29,6 +29,9 @@ public interface ICloudSaveService : IDisposable
     /// <summary>Whether the player still has to choose between two saves. The next activation asks.</summary>
     bool IsAnswerMissing { get; }
 
+    /// <summary>Whether the last sync is still waiting for the server, or has ended without its answer.</summary>
+    bool IsServerSilent { get; }
+
     /// <summary>Null before <see cref="Initialize"/>, as is the other provider.</summary>
     IStorageProvider? StorageProviderLocal { get; }
 
