@@ -48,6 +48,17 @@ public sealed class PaymentSafetyTests : EconomyTest
         Assert.Equal(100, Me.Diamonds);
     }
 
+    [Theory]
+    [InlineData("{damaged")]
+    [InlineData("[]")]
+    public void Damaged_copy_of_the_active_transactions_blocks_no_purchase(string text)
+    {
+        Start();
+        Host.Preferences.SetString("in_app_active_transactions", text);
+        GameSettings.Current = GameSettings.Current with { AutoPay = true };
+        Assert.True(Buy(Product, PriceType.Store).IsBought);
+    }
+
     [Fact]
     public void Throwing_balance_subscribers_do_not_separate_a_charge_from_its_rewards()
     {

@@ -22,7 +22,12 @@ public sealed class PrefsJsonRepositoryService(params IEnumerable<JsonConverter>
     public void Save<T>(string key, T value) =>
         Host.Current.Preferences.SetString(key, JsonConvert.SerializeObject(value, writeSettings));
 
-    public T? Load<T>(string key) => JsonConvert.DeserializeObject<T>(Host.Current.Preferences.GetString(key), readSettings);
+    /// <summary>A damaged value counts as missing.</summary>
+    public T? Load<T>(string key)
+    {
+        try { return JsonConvert.DeserializeObject<T>(Host.Current.Preferences.GetString(key), readSettings); }
+        catch (JsonException) { return default; }
+    }
 
     public void Delete(string key) => Host.Current.Preferences.Delete(key);
 }
