@@ -375,17 +375,7 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
     public void Sign_out_waits_until_the_player_has_chosen_between_the_saves_of_two_computers(bool isInBattle, int timeout)
     {
         uploadsEverySecond = false;
-        StartInMenu(level: 8);
-        Player.SignIn();
-        Player.WaitForUpload();
-        profile = "second";
-        StartInMenu(level: 3);
-        Player.WaitForUpload();
-        // Used after the restart that follows.
-        server.SignInTimeout = timeout;
-        Player.SignIn();
-        Player.WaitFor(() => Game.Find<MainLayout>() != null);
-        Player.WaitForUpload();
+        StartWithSecondComputer(timeout);
 
         if (isInBattle)
         {
@@ -414,12 +404,32 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
         // Closing the game answers no question.
         Start();
         CheckChoice();
+    }
 
-        void CheckChoice()
+    [Fact]
+    public void Second_sign_out_after_a_lost_connection_waits_for_the_choice_too()
+    {
+        uploadsEverySecond = false;
+        StartWithSecondComputer(timeout: 15);
+        PlayOnTwoComputers(branch: "another");
+        server.Fault = ServerFault.NoProgress;
+        Game.Host.Post(() => Game.Get<ICloudSaveService>().Save().Forget());
+        Player.WaitFor(() => !Game.Get<IStorageService>().IsSyncActive);
+        server.Fault = ServerFault.NoConnection;
+        SignOut();
+        Player.WaitFor(() => Game.Find<LogoutResultScreen>() != null);
+        server.Fault = ServerFault.None;
+        Player.Answer<LogoutResultScreen>();
+        Player.WaitFor(() => Game.Find<AuthenticateScreen>() == null);
+        SignOut();
+        CheckChoice();
+
+        void SignOut()
         {
-            Player.WaitFor(() => Game.Find<CloudSaveUserChoiceScreenLocalized>() != null);
-            var choice = Game.Find<CloudSaveUserChoiceScreenLocalized>()!;
-            Assert.Equal(("8", "9"), (LevelOf(choice.local), LevelOf(choice.cloud)));
+            if (Game.Find<SettingsLayout>() is { } settings) Game.Press(settings.authorizationButton);
+            else Player.OpenAccount();
+            Player.Press<AuthenticateScreen>(screen => screen.buttonLogout);
+            Player.Answer<LogoutConfirmationScreen>();
         }
     }
 
@@ -806,6 +816,30 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
             // The game has uploaded in the meantime.
             catch (SaveRefusedException) { }
         }
+    }
+
+    /// <summary>Signs in on two computers, and goes on at the second one.</summary>
+    /// <param name="timeout">Of the next sign-out.</param>
+    private void StartWithSecondComputer(int timeout)
+    {
+        StartInMenu(level: 8);
+        Player.SignIn();
+        Player.WaitForUpload();
+        profile = "second";
+        StartInMenu(level: 3);
+        Player.WaitForUpload();
+        // Used after the restart that follows.
+        server.SignInTimeout = timeout;
+        Player.SignIn();
+        Player.WaitFor(() => Game.Find<MainLayout>() != null);
+        Player.WaitForUpload();
+    }
+
+    private void CheckChoice()
+    {
+        Player.WaitFor(() => Game.Find<CloudSaveUserChoiceScreenLocalized>() != null);
+        var choice = Game.Find<CloudSaveUserChoiceScreenLocalized>()!;
+        Assert.Equal(("8", "9"), (LevelOf(choice.local), LevelOf(choice.cloud)));
     }
 
     /// <summary>Wins at another computer, and earns something here.</summary>

@@ -166,10 +166,10 @@ public sealed partial class RemoteServicesManager : IRemoteServicesManager
             GameSettings.Current.Server is { SignInTimeout: > 0 and var limit } ? limit : double.PositiveInfinity,
             () => remoteServices.IsAskingPlayer);
         var isStored = await SaveAll(wait);
-        if (cloudSave.IsAnswerMissing)
+        if (cloudSave.IsAnswerMissing || IsLoggingOut && !storageService.IsSyncActive)
         {
-            // Another computer has replaced the cloud save. After the change, the player could only choose between this progress and
-            // that of the other account.
+            // Another computer can have replaced the cloud save. After the change, the player could only choose between this progress
+            // and that of the other account.
             await cloudSave.Activate(
                 new ForceSyncActivationParameter(), new AwaitMaxTimeParameter((float)wait.Remaining));
             if (cloudSave.IsServerSilent) return false;
