@@ -321,12 +321,7 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
     [Fact]
     public void Store_keeps_a_purchase_that_it_delivers_while_a_change_of_the_account_replaces_the_progress()
     {
-        StartInMenu(level: 8);
-        Player.SignIn();
-        Player.WaitForUpload();
-        profile = "second";
-        StartInMenu(level: 3);
-        Player.WaitForUpload();
+        StartOnSecondComputer();
 
         StartPurchase();
         List<PurchaseProcessingResult> answers = [];
@@ -818,9 +813,8 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
         }
     }
 
-    /// <summary>Signs in on two computers, and goes on at the second one.</summary>
-    /// <param name="timeout">Of the next sign-out.</param>
-    private void StartWithSecondComputer(int timeout)
+    /// <summary>Signs in on one computer, and starts on another one.</summary>
+    private void StartOnSecondComputer()
     {
         StartInMenu(level: 8);
         Player.SignIn();
@@ -828,6 +822,13 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
         profile = "second";
         StartInMenu(level: 3);
         Player.WaitForUpload();
+    }
+
+    /// <summary>Signs in on two computers, and goes on at the second one.</summary>
+    /// <param name="timeout">Of the next sign-out.</param>
+    private void StartWithSecondComputer(int timeout)
+    {
+        StartOnSecondComputer();
         // Used after the restart that follows.
         server.SignInTimeout = timeout;
         Player.SignIn();

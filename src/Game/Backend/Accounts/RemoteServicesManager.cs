@@ -172,7 +172,7 @@ public sealed partial class RemoteServicesManager : IRemoteServicesManager
             // and that of the other account.
             await cloudSave.Activate(
                 new ForceSyncActivationParameter(), new AwaitMaxTimeParameter((float)wait.Remaining));
-            if (cloudSave.IsServerSilent) return false;
+            if (cloudSave.IsServerUnavailable) return false;
             isStored = cloudSave.IsProgressReplaced ? true : await SaveAll(wait);
         }
         if (isStored is not { } isProgressStored) return false;

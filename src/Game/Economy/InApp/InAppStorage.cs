@@ -16,11 +16,11 @@ public sealed class InAppStorage(IRepositoryService root, IStorageService storag
     public const string REPOSITORY_CHUNK_KEY = "in_app_storage";
     public const string DATA_STORAGE_KEY = "in_app_data";
 
-    private readonly IsolatedSubject<IEnumerable<InAppTransaction>> transactionsChanged = new();
-    private readonly IsolatedSubject<IEnumerable<InAppTransaction>> activeTransactionsChanged = new();
-
     private static readonly JsonConverter[] converters =
         [new ParameterConverterRead(), new OfferConverterRead(), new RewardConverterRead(), new PriceConverterRead()];
+
+    private readonly IsolatedSubject<IEnumerable<InAppTransaction>> transactionsChanged = new();
+    private readonly IsolatedSubject<IEnumerable<InAppTransaction>> activeTransactionsChanged = new();
 
     private readonly IRepositoryService repository = root.Inner("in_app_data").Inner(REPOSITORY_CHUNK_KEY, converters).Build();
 

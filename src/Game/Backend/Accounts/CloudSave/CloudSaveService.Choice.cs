@@ -21,7 +21,7 @@ public partial class CloudSaveService
 
     public bool IsProgressReplaced { get; private set; }
     public bool IsAnswerMissing => activation.IsAnswerMissing;
-    public bool IsServerSilent => !activation.IsOver || activation.HasLostConnection;
+    public bool IsServerUnavailable => !activation.IsOver || activation.HasLostConnection;
 
     private Task ActivateSync(string placement, IParameter[] parameters)
     {

@@ -30,7 +30,7 @@ public interface ICloudSaveService : IDisposable
     bool IsAnswerMissing { get; }
 
     /// <summary>Whether the last sync is still waiting for the server, or has ended without its answer.</summary>
-    bool IsServerSilent { get; }
+    bool IsServerUnavailable { get; }
 
     /// <summary>Null before <see cref="Initialize"/>, as is the other provider.</summary>
     IStorageProvider? StorageProviderLocal { get; }
