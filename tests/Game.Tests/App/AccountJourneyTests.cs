@@ -322,7 +322,6 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
     public void Store_keeps_a_purchase_that_it_delivers_while_a_change_of_the_account_replaces_the_progress()
     {
         StartOnSecondComputer();
-
         StartPurchase();
         List<PurchaseProcessingResult> answers = [];
         Game.Get<IRemoteServices>().LoggedIn += _ => answers.Add(DeliverPurchase());
@@ -385,7 +384,7 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
         Player.Press<AuthenticateScreen>(screen => screen.buttonLogout);
         if (!isInBattle)
         {
-            PlayOnTwoComputers(branch: "another");
+            PlayOnTwoComputers(timeout > 0 ? "another" : null);
             // The server refuses an upload, but has not yet sent what the question needs.
             server.Fault = ServerFault.NoProgress;
             Game.Host.Post(() => Game.Get<ICloudSaveService>().Save().Forget());
