@@ -12,6 +12,8 @@ internal sealed unsafe class AudioDevice : IDisposable
     // raylib's pan law attenuates a centred stream by this factor.
     private const float CenterPanGain = 0.6875f;
 
+    private static readonly TimeSpan maxClosing = TimeSpan.FromSeconds(2);
+
     private readonly StreamCallback callback;
     private readonly Task openTask;
     private AudioStream stream;
@@ -25,13 +27,8 @@ internal sealed unsafe class AudioDevice : IDisposable
     [UnmanagedFunctionPointer(CallingConvention.Cdecl)]
     private delegate void StreamCallback(float* samples, uint frames);
 
-    public void Dispose()
-    {
-        openTask.Wait();
-        if (!Raylib.IsAudioDeviceReady()) return;
-        Raylib.UnloadAudioStream(stream);
-        Raylib.CloseAudioDevice();
-    }
+    /// <summary>Waits two seconds at most, because the device never closes if its sound server has ended or hangs.</summary>
+    public void Dispose() => openTask.ContinueWith(_ => Close(), TaskScheduler.Default).Wait(maxClosing);
 
     // Without a device, ALSA prints about thirty error lines. raylib's one warning is enough.
     private static void SuppressAlsaErrors()
@@ -45,6 +42,13 @@ internal sealed unsafe class AudioDevice : IDisposable
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static void IgnoreError(nint file, int line, nint function, int error, nint format)
     {
+    }
+
+    private void Close()
+    {
+        if (!Raylib.IsAudioDeviceReady()) return;
+        Raylib.UnloadAudioStream(stream);
+        Raylib.CloseAudioDevice();
     }
 
     private void Open()

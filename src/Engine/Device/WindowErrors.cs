@@ -24,6 +24,8 @@ internal static unsafe class WindowErrors
 
     private static string? FatalReason(string text) => text switch
     {
+        // The audio device may still be opening when the window has closed.
+        _ when text.Contains("AUDIO: ") => null,
         _ when text.Contains("X11: Failed to load") => "a system library is missing.",
         _ when text.Contains("Error: 65542") || text.Contains("Error: 65543") || text.Contains("Error: 65545")
             || text.Contains("WGL: ") => "the graphics driver does not support OpenGL 3.3.",
