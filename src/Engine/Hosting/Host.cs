@@ -157,9 +157,9 @@ public sealed class Host : IDisposable
         var task = work();
         for (var i = 0; !task.IsCompleted; i++)
         {
-            // Headless frames can outrun a background thread, so the default limit also requires ten seconds of wall time.
+            // Headless frames can outrun a background thread, so the default limit also requires a minute of wall time.
             if (i >= (maxFrames ?? 60 * 60 * 10)
-                && (maxFrames != null || Stopwatch.GetElapsedTime(startTimestamp).TotalSeconds > 10))
+                && (maxFrames != null || Stopwatch.GetElapsedTime(startTimestamp).TotalSeconds > 60))
                 throw new TimeoutException($"Still waiting after {i} frames.");
             Step();
         }
