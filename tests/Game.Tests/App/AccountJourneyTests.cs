@@ -375,9 +375,10 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
         {
             Game.Press(Game.Find<MainLayout>()!.PlayButton);
             Game.Wait(2);
-            PlayOnTwoComputers();
             Game.PressEscape();
             Game.Wait(1);
+            // The battle is paused; it could otherwise be lost before the server answers.
+            PlayOnTwoComputers();
             Game.Press(Game.Find<SettingsLayout>()!.authorizationButton);
         }
         else Player.OpenAccount();
