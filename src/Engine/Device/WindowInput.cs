@@ -24,12 +24,13 @@ internal sealed class WindowInput : IDisposable
     private readonly MouseHistory history = new();
     private readonly List<Key> releasedModifiers = [];
     private Vector2 mouse;
-    private bool isDown, wasInWindow;
+    private bool isDown, wasInWindow, hadFocus;
     private CursorShape cursor;
 
     public void Poll()
     {
         history.StartFrame();
+        hadFocus = Raylib.IsWindowFocused();
         Raylib.PollInputEvents();
     }
 
@@ -95,8 +96,18 @@ internal sealed class WindowInput : IDisposable
         if (isDown == down) return;
         isDown = down;
         if (position != mouse) pointers.Move(0, mouse = position);
+        // If the focus was lost in this frame, the click came first.
+        if (isDown && !hadFocus && !Raylib.IsWindowFocused()) Focus();
         if (isDown) pointers.Press(0, position);
         else pointers.Release(0);
+    }
+
+    // Without a window manager, a click does not focus the window.
+    private static void Focus()
+    {
+        Raylib.SetWindowFocused();
+        // No event follows if the window system has not reported an earlier return of the focus.
+        Raylib.ClearWindowState(ConfigFlags.UnfocusedWindow);
     }
 
     private static IEnumerable<(KeyboardKey From, Key To)> KeyRange(KeyboardKey from, Key to, int count) =>
