@@ -102,6 +102,19 @@ public sealed class PaymentSafetyTests : EconomyTest
         Assert.Equal(100, Me.Diamonds);
     }
 
+    [Fact]
+    public void Payment_grants_its_own_goods_although_another_save_with_a_purchase_of_the_same_product_was_loaded()
+    {
+        Start();
+        var progress = Get<IRepositoryService>().Inner("in_app_data").Inner("in_app_storage").Build();
+        StartPurchase(new DiamondReward(5));
+        var anotherSave = progress.Load<JObject>("in_app_data");
+        StartPurchase(new DiamondReward(9));
+        progress.Save("in_app_data", anotherSave);
+        DeliverAfterRestart(Product);
+        Assert.Equal(9, Me.Diamonds);
+    }
+
     [Theory]
     [InlineData("key")]
     [InlineData("price")]
@@ -215,10 +228,15 @@ public sealed class PaymentSafetyTests : EconomyTest
     /// <summary>Restarts the game with a paid purchase that the store has not delivered yet.</summary>
     private void PayWhileClosed(IReward reward)
     {
+        StartPurchase(reward);
+        DeliverAfterRestart(Product);
+    }
+
+    private void StartPurchase(IReward reward)
+    {
         var offer = new CommonOffer(Product, new InAppPrice(Product), reward);
         IParameter[] parameters = [new OfferTransactionParameter(offer, "1", "shop")];
         Get<IInAppStorage>().TransactionInitiate(new InAppTransaction(Product, "shop", "1", parameters));
-        DeliverAfterRestart(Product);
     }
 
     private void DeliverAfterRestart(string product)

@@ -71,8 +71,9 @@ public sealed class InAppStorage(IRepositoryService root, IStorageService storag
 
     public InAppTransaction GetActiveTransactionSafe(BillingProduct product)
     {
-        if ((ActiveTransactions.FirstOrDefault(active => active.ProductId == product.Id)
-            ?? activeCopies.Load<InAppTransaction>(product.Id)) is { } transaction)
+        // First that of this computer: another save can contain one of another computer for the same product.
+        if ((activeCopies.Load<InAppTransaction>(product.Id)
+            ?? ActiveTransactions.FirstOrDefault(active => active.ProductId == product.Id)) is { } transaction)
             return transaction;
 
         DevLog.LogWarning(IInAppService.TAG, $"Active Transaction: NOT FOUND | Product = {product.Id}");
