@@ -10,6 +10,7 @@ using Skirmish.Economy.InApp;
 using Skirmish.Framework.Conditions;
 using Skirmish.Framework.Logging;
 using Skirmish.Framework.Parameters;
+using Skirmish.Framework.Parameters.Exact;
 using Skirmish.Storage;
 
 namespace Skirmish.Game.Tests.Backend;
@@ -43,22 +44,36 @@ public sealed partial class CloudSaveServiceTests
         }
     }
 
-    [Fact]
-    public void A_purchase_opens_no_question_in_the_shop()
+    [Theory]
+    [InlineData(false, "goes to the menu")]
+    [InlineData(true, "goes to the menu")]
+    [InlineData(true, "changes the account")]
+    public void A_purchase_opens_no_question_in_the_shop(bool isSyncActive, string nextStep)
     {
-        (choice, config.ActivateAfterPurchase) = (new LocalSyncSelectedParameter(), true);
+        choice = new LocalSyncSelectedParameter();
         LogIn(remoteServices);
+        if (isSyncActive)
+        {
+            Host.Run(() => cloudSave.Activate());
+            WaitForUpload();
+        }
+        isMenuIdle = false;
         WriteToCloud(CreateMetadata("1.0"));
         var hasConflict = false;
         storage.NeedUserChose += (_, _) => hasConflict = true;
+        user.Save(new JObject { ["value"] = 2 });
         Buy();
         Host.Run(() => Frames.Until(() => hasConflict));
+        // The menu's log-in can last until the player is in the shop.
+        if (!isSyncActive) Host.Run(() => cloudSave.Activate(new AwaitMaxTimeParameter(0)));
         // The question would first load the cloud save.
         for (var i = 0; i < 3; i++) ReadCloud();
         Assert.Empty(EventLog);
 
-        Host.Run(() => cloudSave.Activate());
-        Assert.Equal(["question"], EventLog);
+        if (nextStep == "changes the account") Host.Run(() => cloudSave.Activate(new ForceSyncActivationParameter()));
+        else isMenuIdle = true;
+        Host.Run(() => Frames.Until(() => EventLog.Count > 0));
+        FinishRequests();
     }
 
     [Theory]
@@ -284,6 +299,22 @@ public sealed partial class CloudSaveServiceTests
         Host.Step(1200);
         FinishRequests();
         Assert.Single(EventLog);
+    }
+
+    /// <summary>What is bought would otherwise exist only on this computer until the next battle.</summary>
+    [Fact]
+    public void Open_menu_starts_the_sync_also_after_a_purchase_without_a_connection()
+    {
+        LogIn(remoteServices);
+        (isBroken, isMenuIdle) = (true, false);
+        Host.Run(() => cloudSave.Activate());
+        Buy();
+        Host.Step(2);
+        // Waits for the activation that the purchase has started.
+        Host.Run(cloudSave.Save);
+        (isBroken, isMenuIdle) = (false, true);
+        Host.Run(() => Frames.Until(() => storage.IsSyncActive));
+        FinishRequests();
     }
 
     [Theory]

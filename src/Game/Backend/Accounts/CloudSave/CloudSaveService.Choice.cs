@@ -13,7 +13,7 @@ public partial class CloudSaveService
 
     private CancellationTokenSource? needCancellationTokenSource;
     private Activation activation = new() { IsOver = true };
-    private bool isUpdateShown, isActivatingSilent, isActivatingSync;
+    private bool isUpdateShown, isActivatingSilent, isActivatingSync, hasBought;
 
     public event Action? DataSynced;
     public event Action? UserSelect;
@@ -22,6 +22,9 @@ public partial class CloudSaveService
     public bool IsProgressReplaced { get; private set; }
     public bool IsAnswerMissing => activation.IsAnswerMissing;
     public bool IsServerUnavailable => !activation.IsOver || activation.HasLostConnection;
+
+    /// <summary>Whether a question must wait. After a purchase, it must not cover the shop.</summary>
+    private bool IsSilent => isActivatingSilent || hasBought && !screens.IsMenuIdle;
 
     private Task ActivateSync(string placement, IParameter[] parameters)
     {
@@ -104,7 +107,7 @@ public partial class CloudSaveService
             CancellationTokenSource.CreateLinkedTokenSource(globalCancellationTokenSource.Token);
         try
         {
-            if (isActivatingSilent) await Frames.Until(() => !isActivatingSilent, cancellation.Token);
+            if (IsSilent) await Frames.Until(() => !IsSilent, cancellation.Token);
             await show(cancellation.Token);
         }
         finally { (needCancellationTokenSource, isActivatingSync) = (null, false); }
@@ -127,7 +130,7 @@ public partial class CloudSaveService
         // In one request, because the answer may only replace the save that the player sees.
         var shown = new StorageSyncMetadata(cloudMetadata.Key, cloudMetadata.Collection);
         await cloudProvider.Load<IStorageData>([.. dataCloud, shown], canceller);
-        if (isActivatingSilent)
+        if (IsSilent)
         {
             // The player has left the menu in the meantime.
             activation.Conflict ??= (localMetadata, cloudMetadata);

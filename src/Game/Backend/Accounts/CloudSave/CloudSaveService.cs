@@ -69,6 +69,8 @@ public partial class CloudSaveService(
     {
         var (wasSilent, isForced) = (isActivatingSilent, parameters.ContainParameter<ForceSyncActivationParameter>());
         isActivatingSilent = parameters.ContainParameter<CloudSaveActivateSilentParameter>();
+        // The next visit of the menu asks at once, and a change of the account over its own screens.
+        if (isActivatingSilent || isForced) hasBought = false;
         StartActivation(parameters);
         if (isActivatingSilent)
         {
@@ -102,6 +104,7 @@ public partial class CloudSaveService(
     {
         if (!cloudSaveConfig.ActivateAfterPurchase) return;
         SetForceActivate(true);
+        hasBought = true;
         SavePurchase($"Purchase success - {product.Id} | {placement}").Forget();
     }
 
@@ -219,7 +222,8 @@ public partial class CloudSaveService(
         else if (storageService.IsInitialized && activatingTask.IsCompleted)
         {
             Log($"{purchase} | Try to activate cloud save.");
-            await Activate(new CloudSaveActivateSilentParameter());
+            StartActivation([]);
+            await activatingTask.ForAwaiter();
         }
     }
 
