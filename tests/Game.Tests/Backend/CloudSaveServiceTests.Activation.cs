@@ -47,6 +47,7 @@ public sealed partial class CloudSaveServiceTests
     [Theory]
     [InlineData(false, "goes to the menu")]
     [InlineData(true, "goes to the menu")]
+    [InlineData(true, "goes to the menu without a connection")]
     [InlineData(true, "changes the account")]
     public void A_purchase_opens_no_question_in_the_shop(bool isSyncActive, string nextStep)
     {
@@ -72,7 +73,14 @@ public sealed partial class CloudSaveServiceTests
 
         if (nextStep == "changes the account") Host.Run(() => cloudSave.Activate(new ForceSyncActivationParameter()));
         else isMenuIdle = true;
+        if (nextStep.EndsWith("without a connection"))
+        {
+            isBroken = true;
+            Host.Run(cloudSave.Save);
+            isBroken = false;
+        }
         Host.Run(() => Frames.Until(() => EventLog.Count > 0));
+        WaitForUpload();
         FinishRequests();
     }
 
@@ -313,7 +321,7 @@ public sealed partial class CloudSaveServiceTests
         // Waits for the activation that the purchase has started.
         Host.Run(cloudSave.Save);
         (isBroken, isMenuIdle) = (false, true);
-        Host.Run(() => Frames.Until(() => storage.IsSyncActive));
+        WaitForUpload();
         FinishRequests();
     }
 

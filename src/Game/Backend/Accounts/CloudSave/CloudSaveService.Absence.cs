@@ -44,8 +44,9 @@ public partial class CloudSaveService
     private bool CanLoad =>
         screens.IsMenuIdle ? !isActivatingSilent : screens.IsClosableOpen && storageService.IsPlayerAway;
 
-    /// <summary>Whether the open menu may start the sync, because there was no connection when it opened.</summary>
-    private bool CanActivate => SavesRegularly && screens.IsMenuIdle && !storageService.IsSyncActivating;
+    /// <summary>Whether the open menu may start the sync, because there was no connection when it opened or asked.</summary>
+    private bool CanActivate =>
+        SavesRegularly && screens.IsMenuIdle && (!storageService.IsSyncActivating || IsAnswerMissing);
 
     private bool IsLoginRefused => remoteServices.CurrentAuthProvider is { IsIdentified: true, IsLoggedIn: false };
 

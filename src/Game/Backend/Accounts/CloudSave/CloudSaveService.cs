@@ -223,8 +223,10 @@ public partial class CloudSaveService(
         {
             Log($"{purchase} | Try to activate cloud save.");
             StartActivation([]);
-            await activatingTask.ForAwaiter();
         }
+        // The connection can end before the player has left the shop. The open menu then tries again.
+        await activatingTask.ForAwaiter();
+        mayBeOutdated |= !storageService.IsSyncActive;
     }
 
     private static void Log(string message) => DevLog.Log(ICloudSaveService.TAG, message);
