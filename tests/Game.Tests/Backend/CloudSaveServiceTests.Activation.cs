@@ -136,6 +136,7 @@ public sealed partial class CloudSaveServiceTests
         LogIn(remoteServices);
         WriteToCloud(CreateMetadata("1.0"));
         Host.Run(() => Task.WhenAll(cloudSave.Save(), cloudSave.Startup()));
+        WaitForUpload();
         Assert.Equal(["question"], EventLog);
     }
 
