@@ -38,6 +38,18 @@ public sealed record WindowPlacement(int X, int Y, int Width, int Height, Window
         return monitor != null && Width <= monitor.Width && Height <= monitor.Height ? this : CenterIn(monitor ?? monitors[0]);
     }
 
+    /// <summary>Returns the monitor that the window fills in full screen, which is the nearest one to its centre.</summary>
+    public WindowPlacement FindNearest(IEnumerable<WindowPlacement> monitors)
+    {
+        var center = new Vector2(X + Width / 2, Y + Height / 2);
+        return monitors.MinBy(monitor =>
+        {
+            var corner = new Vector2(monitor.X, monitor.Y);
+            var opposite = corner + new Vector2(monitor.Width - 1, monitor.Height - 1);
+            return Vector2.DistanceSquared(center, Vector2.Clamp(center, corner, opposite));
+        })!;
+    }
+
     private static bool TryParse(string text, out int number) =>
         int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out number);
 

@@ -23,6 +23,8 @@ internal sealed class WindowPlacementKeeper
         placement = lastSeen = WindowPlacement.Parse(preferences.GetString(Key))?.FitTo(monitors)
             ?? WindowPlacement.CenteredOn(MonitorArea(Raylib.GetCurrentMonitor()));
         Apply(placement);
+        // Raylib fills the monitor of the old position if the window system has not moved the window yet.
+        if (IsFullScreen) Apply(placement.FindNearest(monitors));
         WaitForSize();
     }
 

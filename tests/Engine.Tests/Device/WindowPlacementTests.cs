@@ -19,6 +19,16 @@ public sealed class WindowPlacementTests
         Assert.Equal(withoutMonitor, $"{placement.FitTo([laptop])}");
     }
 
+    [Fact]
+    public void Full_screen_fills_the_nearest_monitor()
+    {
+        // Partly below the second monitor.
+        var window = new WindowPlacement(1500, 1000, 800, 600, WindowState.FullScreen);
+        Assert.Equal(monitor, window.FindNearest([laptop, monitor]));
+        Assert.Equal(laptop, window.FindNearest([laptop]));
+        Assert.Equal(laptop, (window with { X = 900, Y = 100 }).FindNearest([monitor, laptop]));
+    }
+
     [Theory]
     [InlineData("")]
     [InlineData("1 2 3 4")]
