@@ -15,11 +15,13 @@ internal sealed class WindowPlacementKeeper
 
     private WindowPlacement placement, lastSeen;
     private WindowState stateBeforeFullScreen;
-    private double changedAt;
+    private double changedAt, monitorsReadAt;
+    private List<WindowPlacement> monitors, monitorsBeforeFullScreen;
+    private bool haveMonitorsChanged;
 
     public WindowPlacementKeeper(Preferences preferences)
     {
-        var monitors = Enumerable.Range(0, Math.Max(Raylib.GetMonitorCount(), 1)).Select(MonitorArea).ToList();
+        monitors = monitorsBeforeFullScreen = MonitorAreas();
         placement = lastSeen = WindowPlacement.Parse(preferences.GetString(Key))?.FitTo(monitors)
             ?? WindowPlacement.CenteredOn(MonitorArea(Raylib.GetCurrentMonitor()));
         Apply(placement);
@@ -32,21 +34,28 @@ internal sealed class WindowPlacementKeeper
 
     public void Update(Preferences preferences, bool isFullScreen)
     {
-        if (isFullScreen != IsFullScreen) SwitchFullScreen(isFullScreen);
-        else if (!IsFullScreen && !Raylib.IsWindowMinimized()) Watch();
+        // The only monitor is off. The window system may move the window before the monitor is back.
+        if (Raylib.GetMonitorCount() == 0) monitors = [];
+        else if (isFullScreen != IsFullScreen) SwitchFullScreen(isFullScreen);
+        else if (IsFullScreen) WatchMonitors();
+        else if (!Raylib.IsWindowMinimized()) Watch();
         preferences.SetString(Key, placement.ToString());
     }
 
     private void SwitchFullScreen(bool isFullScreen)
     {
+        monitors = MonitorAreas();
         if (isFullScreen)
         {
             stateBeforeFullScreen = placement.State;
+            monitorsBeforeFullScreen = monitors;
             Apply(placement = placement with { State = WindowState.FullScreen });
             return;
         }
         Raylib.ToggleBorderlessWindowed();
-        Apply(placement = placement with { State = stateBeforeFullScreen });
+        placement = placement with { State = stateBeforeFullScreen };
+        if (!monitors.SequenceEqual(monitorsBeforeFullScreen)) placement = placement.FitTo(monitors);
+        Apply(placement);
         lastSeen = placement;
         changedAt = Raylib.GetTime();
     }
@@ -56,6 +65,20 @@ internal sealed class WindowPlacementKeeper
         var seen = Raylib.IsWindowMaximized() ? placement with { State = WindowState.Maximized } : CurrentArea();
         if (seen != lastSeen) (lastSeen, changedAt) = (seen, Raylib.GetTime());
         else if (Raylib.GetTime() - changedAt > SecondsUntilStable) placement = seen;
+    }
+
+    // A full-screen window keeps its size when its monitor is unplugged or gets another resolution.
+    private void WatchMonitors()
+    {
+        // Asking for the monitors takes too long for each frame.
+        if (Raylib.IsWindowMinimized() || Raylib.GetTime() - monitorsReadAt < SecondsUntilStable) return;
+        monitorsReadAt = Raylib.GetTime();
+        var seen = MonitorAreas();
+        var hadChanged = haveMonitorsChanged;
+        haveMonitorsChanged = !seen.SequenceEqual(monitors);
+        monitors = seen;
+        // Again after the last change, because the window system may move or scale the window later.
+        if (haveMonitorsChanged || hadChanged) Apply(placement.FindNearest(monitors));
     }
 
     private static void Apply(WindowPlacement placement)
@@ -89,6 +112,9 @@ internal sealed class WindowPlacementKeeper
             ? (Raylib.GetScreenWidth(), Raylib.GetScreenHeight()) : (Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
         return new WindowPlacement((int)position.X, (int)position.Y, width, height);
     }
+
+    private static List<WindowPlacement> MonitorAreas() =>
+        Enumerable.Range(0, Math.Max(Raylib.GetMonitorCount(), 1)).Select(MonitorArea).ToList();
 
     private static WindowPlacement MonitorArea(int monitor)
     {
