@@ -71,7 +71,7 @@ public sealed class InAppStorage(IRepositoryService root, IStorageService storag
 
     public InAppTransaction GetActiveTransactionSafe(BillingProduct product)
     {
-        // First that of this computer: another save can contain one of another computer for the same product.
+        // The copy comes first, because a loaded save can contain another computer's transaction for the same product.
         if ((activeCopies.Load<InAppTransaction>(product.Id)
             ?? ActiveTransactions.FirstOrDefault(active => active.ProductId == product.Id)) is { } transaction)
             return transaction;
