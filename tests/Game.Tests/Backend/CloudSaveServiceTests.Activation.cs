@@ -311,10 +311,12 @@ public sealed partial class CloudSaveServiceTests
     }
 
     /// <summary>What is bought would otherwise exist only on this computer until the next battle.</summary>
-    [Fact]
-    public void Open_menu_starts_the_sync_also_after_a_purchase_without_a_connection()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Open_menu_starts_the_sync_also_after_a_purchase_without_a_connection(bool hasAccount)
     {
-        LogIn(remoteServices);
+        if (hasAccount) LogIn(remoteServices);
         (isBroken, isMenuIdle) = (true, false);
         Host.Run(() => cloudSave.Activate());
         Buy();
@@ -323,6 +325,25 @@ public sealed partial class CloudSaveServiceTests
         Host.Run(cloudSave.Save);
         (isBroken, isMenuIdle) = (false, true);
         WaitForUpload();
+        FinishRequests();
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Open_menu_repeats_a_question_that_failed_to_load_unless_the_cloud_save_is_damaged(bool isDamaged)
+    {
+        choice = new LocalSyncSelectedParameter();
+        LogIn(remoteServices);
+        WriteToCloud(CreateMetadata("1.0"), new("user_data", "user_data", isDamaged ? """{"data":1}""" : """{"data":{}}"""));
+        var questions = 0;
+        storage.NeedUserChose += (_, _) => isBroken = questions++ == 0 && !isDamaged;
+        Host.Run(() => cloudSave.Activate());
+        isBroken = false;
+        if (!isDamaged) WaitForUpload();
+        Host.Step(60 * 20);
+        for (var i = 0; i < 3; i++) Host.Run(() => cloud.Load([new StorageSyncMetadata()]));
+        Assert.Equal(isDamaged ? 1 : 2, questions);
         FinishRequests();
     }
 

@@ -44,9 +44,11 @@ public partial class CloudSaveService
     private bool CanLoad =>
         screens.IsMenuIdle ? !isActivatingSilent : screens.IsClosableOpen && storageService.IsPlayerAway;
 
-    /// <summary>Whether the open menu may start the sync, because there was no connection when it opened or asked.</summary>
-    private bool CanActivate =>
-        SavesRegularly && screens.IsMenuIdle && (!storageService.IsSyncActivating || IsAnswerMissing);
+    /// <summary>
+    /// Whether the open menu may start the sync, because there was no connection when it opened or when it loaded a question.
+    /// </summary>
+    private bool CanActivate => SavesRegularly && screens.IsMenuIdle
+        && (!storageService.IsSyncActivating || IsAnswerMissing && !activation.HasPermanentError);
 
     private bool IsLoginRefused => remoteServices.CurrentAuthProvider is { IsIdentified: true, IsLoggedIn: false };
 
@@ -129,7 +131,8 @@ public partial class CloudSaveService
     private async Task SynchronizeIfOutdated()
     {
         // The session expires while the computer sleeps, and cannot be renewed before the connection is back.
-        if (!IsConnected && await remoteServices.Login(createAccount: false, forceNativeLogin: false, breakOnAccountChange: true)
+        if (!IsConnected && await remoteServices.Login(
+            createAccount: isActivateForce, forceNativeLogin: false, breakOnAccountChange: true)
             is not RemoteServicesLoginResultSuccess)
             return;
         if (!storageService.IsSyncActive || await IsCloudSaveNewer())

@@ -54,6 +54,7 @@ public partial class CloudSaveService
         catch (Exception error)
         {
             activation.HasLostConnection = error is ITemporaryError { IsTemporary: true };
+            activation.HasPermanentError = !activation.HasLostConnection;
             Log($"Cloud Save | {placement} | Activation failed: {error.Message}");
             DevLog.LogException(error);
             if (parameters.ContainParameter<CloudSyncSelectedParameter>()) host.Preferences.ReportError(NotLoadedMessage);
@@ -227,5 +228,8 @@ public partial class CloudSaveService
         public bool IsChoiceApplied { get; set; }
         public bool IsOver { get; set; }
         public bool HasLostConnection { get; set; }
+
+        /// <summary>Whether the next attempt would probably fail too, because the cloud save is damaged.</summary>
+        public bool HasPermanentError { get; set; }
     }
 }

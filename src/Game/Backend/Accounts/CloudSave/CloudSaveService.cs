@@ -69,7 +69,7 @@ public partial class CloudSaveService(
     {
         var (wasSilent, isForced) = (isActivatingSilent, parameters.ContainParameter<ForceSyncActivationParameter>());
         isActivatingSilent = parameters.ContainParameter<CloudSaveActivateSilentParameter>();
-        // The next visit of the menu asks at once, and a change of the account over its own screens.
+        // On the next visit of the menu, and during a change of the account, a question does not wait.
         if (isActivatingSilent || isForced) hasBought = false;
         StartActivation(parameters);
         if (isActivatingSilent)
