@@ -106,7 +106,7 @@ internal sealed class WindowInput : IDisposable
     private static void Focus()
     {
         Raylib.SetWindowFocused();
-        // No event follows if the window system has not reported an earlier return of the focus.
+        // The window system sends no event if the window already has the focus.
         Raylib.ClearWindowState(ConfigFlags.UnfocusedWindow);
     }
 

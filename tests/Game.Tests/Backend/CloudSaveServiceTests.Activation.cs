@@ -81,6 +81,7 @@ public sealed partial class CloudSaveServiceTests
         }
         Host.Run(() => Frames.Until(() => EventLog.Count > 0));
         WaitForUpload();
+        Assert.Equal(["question"], EventLog);
         FinishRequests();
     }
 

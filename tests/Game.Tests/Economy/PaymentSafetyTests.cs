@@ -129,6 +129,7 @@ public sealed class PaymentSafetyTests : EconomyTest
         var saved = repository.Load<JObject>("in_app_data")!;
         saved.SelectToken($"activeTransactions[0].prm[0].offer.{damagedPath}")!.Replace("damaged");
         repository.Save("in_app_data", saved);
+        // The game would otherwise read the intact copy.
         Host.Preferences.Delete("in_app_active_transactions");
         // The second write replaces the backup too.
         for (var write = 0; write < 2; write++)

@@ -48,7 +48,7 @@ public partial class CloudSaveService
     /// Whether the open menu may start the sync, because there was no connection when it opened or when it loaded a question.
     /// </summary>
     private bool CanActivate => SavesRegularly && screens.IsMenuIdle
-        && (!storageService.IsSyncActivating || IsAnswerMissing && !activation.HasPermanentError);
+        && (!storageService.IsSyncActivating || IsAnswerMissing && activation.CanRetry);
 
     private bool IsLoginRefused => remoteServices.CurrentAuthProvider is { IsIdentified: true, IsLoggedIn: false };
 
@@ -131,10 +131,11 @@ public partial class CloudSaveService
     private async Task SynchronizeIfOutdated()
     {
         // The session expires while the computer sleeps, and cannot be renewed before the connection is back.
-        if (!IsConnected && await remoteServices.Login(
-            createAccount: isActivateForce, forceNativeLogin: false, breakOnAccountChange: true)
-            is not RemoteServicesLoginResultSuccess)
-            return;
+        if (!IsConnected)
+        {
+            var login = await remoteServices.Login(isActivateForce, forceNativeLogin: false, breakOnAccountChange: true);
+            if (login is not RemoteServicesLoginResultSuccess) return;
+        }
         if (!storageService.IsSyncActive || await IsCloudSaveNewer())
         {
             // The player can have opened another screen in the meantime.

@@ -53,8 +53,7 @@ public partial class CloudSaveService
         catch (OperationCanceledException) { }
         catch (Exception error)
         {
-            activation.HasLostConnection = error is ITemporaryError { IsTemporary: true };
-            activation.HasPermanentError = !activation.HasLostConnection;
+            activation.Error = error;
             Log($"Cloud Save | {placement} | Activation failed: {error.Message}");
             DevLog.LogException(error);
             if (parameters.ContainParameter<CloudSyncSelectedParameter>()) host.Preferences.ReportError(NotLoadedMessage);
@@ -227,9 +226,10 @@ public partial class CloudSaveService
         public bool IsAnswerMissing { get; set; }
         public bool IsChoiceApplied { get; set; }
         public bool IsOver { get; set; }
-        public bool HasLostConnection { get; set; }
+        public Exception? Error { get; set; }
+        public bool HasLostConnection => Error is ITemporaryError { IsTemporary: true };
 
-        /// <summary>Whether the next attempt would probably fail too, because the cloud save is damaged.</summary>
-        public bool HasPermanentError { get; set; }
+        /// <summary>False after an error such as a damaged cloud save, with which the next attempt would fail too.</summary>
+        public bool CanRetry => Error == null || HasLostConnection;
     }
 }
