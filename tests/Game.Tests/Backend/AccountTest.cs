@@ -11,10 +11,26 @@ namespace Skirmish.Game.Tests.Backend;
 /// <summary>Base class of tests that log in to a development server of their own.</summary>
 public abstract class AccountTest : GameTest, IDisposable
 {
+    private readonly SynchronizationContext hostContext;
+
     private protected AccountTest()
     {
+        hostContext = SynchronizationContext.Current!;
         Host.Log.PrintToConsole = false;
         Server = new LocalGameServer(new ServerOptions { Intercept = Intercept });
+    }
+
+    /// <summary>
+    /// Restores the host's context, which the test runner replaces before each test: it would wait forever for a request that ends
+    /// after the last frame.
+    /// </summary>
+    private protected new Host Host
+    {
+        get
+        {
+            SynchronizationContext.SetSynchronizationContext(hostContext);
+            return base.Host;
+        }
     }
 
     private protected LocalGameServer Server { get; }

@@ -82,7 +82,6 @@ public sealed partial class CloudSaveServiceTests
         Host.Run(() => Frames.Until(() => EventLog.Count > 0));
         WaitForUpload();
         Assert.Equal(["question"], EventLog);
-        FinishRequests();
     }
 
     [Theory]
@@ -171,7 +170,6 @@ public sealed partial class CloudSaveServiceTests
         Assert.False(isUploading);
         Host.IsFocused.Value = true;
         Host.Run(() => Frames.Until(() => isUploading && storage.SyncState == StorageSyncState.Success));
-        FinishRequests();
     }
 
     [Fact]
@@ -190,7 +188,6 @@ public sealed partial class CloudSaveServiceTests
         Play(3);
         ChangeWindows(times: 1);
         Assert.Equal(3, (int)ReadCloud().Data["value"]!);
-        FinishRequests();
 
         void ChangeWindows(int times)
         {
@@ -236,7 +233,6 @@ public sealed partial class CloudSaveServiceTests
         isAnyScreenOpen = isMenuIdle = true;
         Host.Run(() => Frames.Until(() => storage.IsPlayerAway));
         Assert.Equal(3, (int?)ReadCloud().Data["value"]);
-        FinishRequests();
     }
 
     [Theory]
@@ -253,7 +249,6 @@ public sealed partial class CloudSaveServiceTests
         isMenuIdle = true;
         Host.Run(() => Frames.Until(() => storage.IsPlayerAway));
         Assert.Equal(2, (int)ReadCloud().Data["value"]!);
-        FinishRequests();
     }
 
     [Theory]
@@ -273,7 +268,6 @@ public sealed partial class CloudSaveServiceTests
         Host.Step(60 * 130);
         Host.Run(() => Frames.Until(() => storage.SyncState != StorageSyncState.Syncing));
         Assert.Equal(2, (int?)ReadCloud().Data["value"]);
-        FinishRequests();
     }
 
     /// <summary>The player is often back before the connection.</summary>
@@ -295,7 +289,6 @@ public sealed partial class CloudSaveServiceTests
 
         isBroken = RemoteServices.SessionIsAlwaysInvalid = false;
         Host.Run(() => Frames.Until(() => cloudSave.IsProgressReplaced));
-        FinishRequests();
     }
 
     [Fact]
@@ -307,7 +300,6 @@ public sealed partial class CloudSaveServiceTests
         Host.Run(() => cloudSave.Activate());
         Host.Run(() => Frames.Until(() => EventLog.Count > 0));
         Host.Step(1200);
-        FinishRequests();
         Assert.Single(EventLog);
     }
 
@@ -326,7 +318,6 @@ public sealed partial class CloudSaveServiceTests
         Host.Run(cloudSave.Save);
         (isBroken, isMenuIdle) = (false, true);
         WaitForUpload();
-        FinishRequests();
     }
 
     [Theory]
@@ -345,7 +336,6 @@ public sealed partial class CloudSaveServiceTests
         Host.Step(60 * 20);
         for (var i = 0; i < 3; i++) Host.Run(() => cloud.Load([new StorageSyncMetadata()]));
         Assert.Equal(isDamaged ? 1 : 2, questions);
-        FinishRequests();
     }
 
     [Theory]
@@ -381,7 +371,6 @@ public sealed partial class CloudSaveServiceTests
         if (change == "something played after the return") Play(2);
         Host.Run(() => Frames.Until(() => cloudSave.IsProgressReplaced || EventLog.Count > 0));
         Assert.Equal((expectedValue, expectedQuestions), ((int)user.Data["value"]!, EventLog.Count));
-        FinishRequests();
     }
 
     [Theory]
@@ -401,7 +390,6 @@ public sealed partial class CloudSaveServiceTests
         isMenuIdle = true;
         Host.Run(() => cloudSave.Activate());
         Host.Run(() => Frames.Until(() => cloudSave.IsProgressReplaced));
-        FinishRequests();
     }
 
     [Fact]
@@ -416,7 +404,6 @@ public sealed partial class CloudSaveServiceTests
         Host.IsFocused.Value = true;
         Host.Run(() => Frames.Until(() => !Host.Preferences.ErrorMessages.IsEmpty));
         Assert.Contains("could not be loaded", Host.Preferences.ErrorMessages.Single());
-        FinishRequests();
     }
 
     [Fact]

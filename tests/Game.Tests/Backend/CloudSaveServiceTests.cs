@@ -215,8 +215,6 @@ public sealed partial class CloudSaveServiceTests : AccountTest
     public void Damaged_cloud_save_changes_no_record(string value)
     {
         StartUp();
-        // The test runner would wait forever for an upload that ends after the last frame.
-        WaitForUpload();
         ChunkStorageData[] records = [new("user_data"), new("quests_data")];
         records[0].Save(new JObject { ["value"] = 2 });
         damagedValue = value;
@@ -300,13 +298,6 @@ public sealed partial class CloudSaveServiceTests : AccountTest
         var stored = new ChunkStorageData("user_data");
         Host.Run(() => cloud.Load([stored]));
         return stored;
-    }
-
-    /// <summary>The test runner would wait forever for a request that ends after the last frame.</summary>
-    private void FinishRequests()
-    {
-        Host.Run(() => Frames.Until(() => storage.SyncState != StorageSyncState.Syncing));
-        Host.Run(cloudSave.Interrupt);
     }
 
     private void WaitForUpload() => Host.Run(() => Frames.Until(() => storage.SyncState == StorageSyncState.Success));
