@@ -291,11 +291,20 @@ public sealed partial class CloudSaveServiceTests
         Host.Run(() => Frames.Until(() => cloudSave.IsProgressReplaced));
     }
 
-    [Fact]
-    public void Open_menu_does_not_repeat_a_log_in_that_the_server_has_refused()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Open_menu_does_not_repeat_a_log_in_that_the_server_has_refused(bool hasAddress)
     {
+        if (hasAddress)
+        {
+            var credentials = new EmailCredentials("anna@example.com", "a long password", EmailRegistration.Link);
+            Host.Run(() => remoteServices.LoginEmail(credentials));
+            Host.Run(() => remoteServices.AuthProviderPlatform!.Unlink());
+        }
         // The player has no account and gets none yet.
         config.ActivateConditions = [new OrCondition()];
+        cloudSave.SetForceActivate(hasAddress);
         remoteServices.LoggedIn += _ => EventLog.Add("log-in");
         Host.Run(() => cloudSave.Activate());
         Host.Run(() => Frames.Until(() => EventLog.Count > 0));
@@ -307,31 +316,39 @@ public sealed partial class CloudSaveServiceTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Open_menu_starts_the_sync_also_after_a_purchase_without_a_connection(bool hasAccount)
+    [InlineData(false, true)]
+    public void Open_menu_starts_the_sync_also_after_a_purchase_without_a_connection(bool hasAccount, bool wasRefused = false)
     {
-        if (hasAccount) LogIn(remoteServices);
-        (isBroken, isMenuIdle) = (true, false);
+        if (hasAccount || wasRefused) LogIn(remoteServices, createAccount: hasAccount);
+        (isBroken, isMenuIdle, Reachability.IsInternetReachable) = (true, false, !wasRefused);
         Host.Run(() => cloudSave.Activate());
         Buy();
         Host.Step(2);
         // Waits for the activation that the purchase has started.
         Host.Run(cloudSave.Save);
-        (isBroken, isMenuIdle) = (false, true);
+        (isBroken, isMenuIdle, Reachability.IsInternetReachable) = (false, true, true);
         WaitForUpload();
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Open_menu_repeats_a_question_that_failed_to_load_unless_the_cloud_save_is_damaged(bool isDamaged)
+    [InlineData("there is still no connection")]
+    [InlineData("the player opens another screen")]
+    [InlineData("the cloud save is damaged")]
+    public void Open_menu_repeats_a_question_that_failed_to_load_unless_the_cloud_save_is_damaged(string nextAttempt)
     {
+        var (opensScreen, isDamaged) = (nextAttempt.EndsWith("screen"), nextAttempt.EndsWith("damaged"));
         choice = new LocalSyncSelectedParameter();
         LogIn(remoteServices);
         WriteToCloud(CreateMetadata("1.0"), new("user_data", "user_data", isDamaged ? """{"data":1}""" : """{"data":{}}"""));
         var questions = 0;
         storage.NeedUserChose += (_, _) => isBroken = questions++ == 0 && !isDamaged;
         Host.Run(() => cloudSave.Activate());
-        isBroken = false;
+
+        (isBroken, Reachability.IsInternetReachable) = (false, opensScreen);
+        remoteServices.LoggedIn += _ => isMenuIdle = !opensScreen;
+        if (opensScreen) Host.Run(() => Frames.Until(() => !isMenuIdle));
+        Host.Step(60 * 12);
+        (opensScreen, isMenuIdle, Reachability.IsInternetReachable) = (false, true, true);
         if (!isDamaged) WaitForUpload();
         Host.Step(60 * 20);
         for (var i = 0; i < 3; i++) Host.Run(() => cloud.Load([new StorageSyncMetadata()]));

@@ -50,7 +50,9 @@ public partial class CloudSaveService
     private bool CanActivate => SavesRegularly && screens.IsMenuIdle
         && (!storageService.IsSyncActivating || IsAnswerMissing && activation.CanRetry);
 
-    private bool IsLoginRefused => remoteServices.CurrentAuthProvider is { IsIdentified: true, IsLoggedIn: false };
+    // After a purchase, the next log-in can create an account, but not one with an e-mail address.
+    private bool IsLoginRefused => remoteServices.CurrentAuthProvider is { IsIdentified: true, IsLoggedIn: false } refused
+        && (!isActivateForce || refused.PlatformType == RemoteServicesPlatformType.Email);
 
     /// <summary>Call it when the player earns something.</summary>
     protected void EndAbsence()

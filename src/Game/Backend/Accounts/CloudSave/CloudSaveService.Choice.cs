@@ -77,7 +77,9 @@ public partial class CloudSaveService
         finally
         {
             activation.IsOver = true;
-            activation.IsAnswerMissing &= !storageService.IsSyncActive;
+            // The question of an earlier activation is still open if this one has ended before the sync.
+            activation.IsAnswerMissing =
+                storageService.IsSyncActivating || activation.IsAnswerMissing && !storageService.IsSyncActive;
             // Also after an error, because the game must restart when its progress was replaced.
             if (activation.IsChoiceApplied || IsProgressReplaced) DataSynced?.Invoke();
         }
