@@ -81,6 +81,16 @@ public sealed class NavigationTests : ToolkitTest
     }
 
     [Fact]
+    public void Closing_all_screens_hides_a_parent_that_was_opened_over_its_own_child()
+    {
+        navigation.Push<C1>();
+        navigation.Push<X>();
+        navigation.Replace<C1>();
+        navigation.Replace<P>();
+        Expect(navigation.PopAll, "", "P Blur, P Hide");
+    }
+
+    [Fact]
     public void Interrupted_animations_never_leave_a_screen_stuck()
     {
         navigation.Push<X>();

@@ -114,7 +114,7 @@ public sealed partial class Navigation : INavigation
     public void PopAll()
     {
         InterruptAnimations();
-        while (History.TryPop(out var popped)) Close(popped, CurrentScreen);
+        while (History.TryPop(out var popped)) Close(popped, null);
     }
 
     public void Dispose()
