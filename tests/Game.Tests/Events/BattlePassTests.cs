@@ -36,7 +36,8 @@ public sealed class BattlePassTests : JourneyTest
     private const string ActivityJson = """
         {
           key: 'common', parameters: [{ key: 'duration', value: 3600 }], deactivateConditions: [{ key: 'is_ended' }],
-          activateConditions: [{ key: 'is_enabled' }, { key: 'not', condition: { key: 'is_active' } }]
+          activateConditions: [
+            { key: 'is_enabled' }, { key: 'on_cooldown', cooldown: 0 }, { key: 'not', condition: { key: 'is_active' } }]
         }
         """;
 
@@ -118,6 +119,39 @@ public sealed class BattlePassTests : JourneyTest
         Assert.True(Pass.CycleRepository.LoadIsFirstLaunch());
     }
 
+    [Theory]
+    [InlineData("a", "a", "b")]
+    [InlineData("a", "b", "a")]
+    [InlineData("b", "b")]
+    public void Second_running_pass_keeps_its_progress_when_the_first_one_ends(string next, params string[] queue)
+    {
+        StartWith(["a"]);
+        MoveClock(minutes: 20);
+        // The second pass starts because this configuration lacks the first one.
+        StartWith(["b"]);
+        Get<IRewardsService>().Receive(new BattlePassColumnReward("b", "paid"), "test");
+        Points.AddPoints(120);
+        StartWith(["a", "b"], queue: queue);
+        Assert.Equal(2, Get<IBattlePassService>().GetBattlePasses().Count);
+
+        MoveClock(minutes: 50);
+        Restart();
+
+        Assert.Equal(("b", new BattlePassProgress(1, 20)), (Pass.Id, Pass.GetProgress()));
+        Assert.Equal(["free", "paid"], Pass.GetAvailableColumns());
+        EndPass();
+        Assert.Equal(next, Pass.Id);
+    }
+
+    [Fact]
+    public void New_pass_takes_its_turn_after_one_that_ended_while_the_game_was_closed()
+    {
+        StartWith(["a", "b"]);
+        MoveClock(minutes: 70);
+        StartWith(["a", "new", "b"]);
+        Assert.Equal("new", Pass.Id);
+    }
+
     [Fact]
     public void Single_pass_keeps_its_last_chance_while_its_next_turn_runs()
     {
@@ -165,11 +199,12 @@ public sealed class BattlePassTests : JourneyTest
         Assert.Contains("the pass \"a\" is disabled", Assert.Single(Errors));
     }
 
-    private void StartWith(string[] ids, Action<JObject>? changeFirst = null, long duration = 3600)
+    private void StartWith(string[] ids, Action<JObject>? changeFirst = null, long duration = 3600, string[]? queue = null)
     {
         var passes = WithIds(PassJson);
         changeFirst?.Invoke((JObject)passes[0]);
-        SetSection("battle_pass", $"{new JObject { ["activity_id_queue"] = new JArray(ids), ["battle_pass_configs"] = passes }}");
+        SetSection("battle_pass",
+            $"{new JObject { ["activity_id_queue"] = new JArray(queue ?? ids), ["battle_pass_configs"] = passes }}");
         SetSection("activities_config", $"{WithIds(ActivityJson.Replace("3600", $"{duration}"))}");
         Start();
 
@@ -179,8 +214,13 @@ public sealed class BattlePassTests : JourneyTest
     private void EndPass()
     {
         var pass = Pass;
-        var clock = Get<IDatetimeService>();
-        clock.SetOffset(clock.Offset + TimeSpan.FromHours(2));
+        MoveClock(minutes: 120);
         RunUntil(() => pass.HasEnded);
+    }
+
+    private void MoveClock(int minutes)
+    {
+        var clock = Get<IDatetimeService>();
+        clock.SetOffset(clock.Offset + TimeSpan.FromMinutes(minutes));
     }
 }

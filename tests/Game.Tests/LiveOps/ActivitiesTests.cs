@@ -219,9 +219,27 @@ public sealed class ActivitiesTests : JourneyTest
 
         void Advance(string current)
         {
-            Service.ForceDeactivate(Service.ActiveActivities[current]);
-            queue.MoveEnabledActivity();
+            var activity = Service.ActiveActivities[current];
+            Service.ForceDeactivate(activity);
+            queue.MoveEnabledActivity(activity);
         }
+    }
+
+    [Fact]
+    public void Queue_moves_after_its_last_running_activity_has_ended_even_if_that_one_is_not_enabled()
+    {
+        const string Active = "{key: 'active', value: true}";
+        StartWith(Common("a", $"{Active}, {{key: 'is_enabled', value: true}}"), Common("b", Active));
+        var switched = new List<string>();
+        var queue = new QueueActivitySwitcher(["a", "b"], Service);
+        queue.ActivitySwitched += activity => switched.Add(activity.Id);
+        Service.ActivityDeactivated += queue.MoveEnabledActivity;
+
+        Service.ForceDeactivate(Service.Activities["a"]);
+        queue.Initialize();
+        Assert.Empty(switched);
+        Service.ForceDeactivate(Service.Activities["b"]);
+        Assert.Equal(["a"], switched);
     }
 
     private static string Common(string id, string parameters = "", string activate = "", string deactivate = "") =>

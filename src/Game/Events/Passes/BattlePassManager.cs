@@ -66,7 +66,7 @@ public sealed class BattlePassManager : IDisposable
             battlePassService.Unregister(pass);
         }
         lastChanceContainer.SetEndedBattlePass(pass);
-        switcher.MoveEnabledActivity();
+        switcher.MoveEnabledActivity(activity);
         Host.Current.Log.Info($"register battle pass: {activity.Id}");
     }
 

@@ -19,6 +19,6 @@ public sealed class RelicSummonActivityObserver(QueueActivitySwitcher switcher, 
 
     private void OnDeactivated(IActivity activity)
     {
-        if (activity is IRelicSummonActivity) switcher.MoveEnabledActivity();
+        if (activity is IRelicSummonActivity) switcher.MoveEnabledActivity(activity);
     }
 }

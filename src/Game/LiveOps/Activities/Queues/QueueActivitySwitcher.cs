@@ -17,22 +17,26 @@ public sealed class QueueActivitySwitcher(string[] activityIdQueue, IActivitiesS
     {
         var queue = GetQueue();
         foreach (var activity in queue.Where(activity => !activity.ContainsParameter<IsEnabledParameter>()))
-            activity.SetParameter(new IsEnabledParameter(false));
-        if (!queue.Exists(IsEnabled)) MoveEnabledActivity();
+            SetEnabled(activity, false);
+        if (queue.Count > 0 && !queue.Exists(activity => IsEnabled(activity) || activity.IsActive())) Enable(queue[0]);
     }
 
-    /// <summary>Enables the next activity and starts it if its conditions hold. Call when the enabled one has ended.</summary>
-    public void MoveEnabledActivity()
+    /// <summary>Enables the activity after the ended one and starts it if its conditions hold.</summary>
+    public void MoveEnabledActivity(IActivity ended)
     {
+        SetEnabled(ended, false);
         var queue = GetQueue();
-        if (queue.Count == 0) return;
-        var enabledIndex = queue.FindIndex(IsEnabled);
-        if (enabledIndex >= 0) SetEnabled(queue[enabledIndex], false);
-        SetEnabled(queue[(enabledIndex + 1) % queue.Count], true);
+        // After a start with another queue, such as one without the remote configuration, several activities can run. The last
+        // one to end moves the queue.
+        if (!queue.Contains(ended) || queue.Exists(activity => activity.IsActive())) return;
+        Enable(queue[(queue.IndexOf(ended) + 1) % queue.Count]);
+    }
 
-        if (queue.Find(IsEnabled) is not { } next) return;
-        ActivitySwitched?.Invoke(next);
-        if (activitiesService.CanActivate(next)) activitiesService.Activate(next);
+    private void Enable(IActivity activity)
+    {
+        SetEnabled(activity, true);
+        ActivitySwitched?.Invoke(activity);
+        if (activitiesService.CanActivate(activity)) activitiesService.Activate(activity);
     }
 
     private List<IActivity> GetQueue() =>
@@ -40,5 +44,5 @@ public sealed class QueueActivitySwitcher(string[] activityIdQueue, IActivitiesS
 
     private static bool IsEnabled(IActivity activity) => activity.GetParameter<IsEnabledParameter>() is { Value: true };
 
-    private static void SetEnabled(IActivity activity, bool value) => activity.GetParameter<IsEnabledParameter>()?.Value = value;
+    private static void SetEnabled(IActivity activity, bool value) => activity.SetParameter(new IsEnabledParameter(value));
 }
