@@ -178,6 +178,25 @@ public sealed class EmailJourneyTests : MenuJourneyTest, IDisposable
     }
 
     [Fact]
+    public void Account_screen_offers_to_sign_in_only_after_the_server_has_refused_to_renew_the_session()
+    {
+        CreateAccount(level: 8);
+        var services = Game.Get<IRemoteServices>();
+        Game.Host.Run(() => services.Client!.UnlinkDeviceAsync(
+            services.CurrentAuthProvider!.Session!, Game.Get<IRemoteServicesStorage>().EmailDeviceId));
+        (server.Fault, RemoteServices.SessionIsAlwaysInvalid) = (ServerFault.NoReplies, true);
+        Game.Host.Post(() => services.GetSession().Forget());
+        Player.OpenAccount();
+        Player.WaitFor(() => Game.Find<AuthenticateScreen>() != null);
+        var screen = Game.Find<AuthenticateScreen>()!;
+        Assert.Equal((true, false), (screen.buttonLogout.IsActive, screen.buttonLogin.IsActive));
+
+        server.Fault = ServerFault.None;
+        Player.WaitFor(() => screen.buttonLogin.IsActive);
+        Assert.Contains(Address, screen.descriptionText.Text);
+    }
+
+    [Fact]
     public void Player_who_keeps_a_log_in_that_cannot_be_read_is_told_why_the_sign_in_fails()
     {
         StartInMenu(level: 8);

@@ -182,6 +182,27 @@ public sealed class LoginTests : AccountTest
         Assert.Same(sessions[0], sessions[1]);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Player_stays_signed_in_while_an_expired_session_is_renewed(bool isRefreshRefused)
+    {
+        var game = Start("anna");
+        LogIn(game, forceNativeLogin: true);
+        (RemoteServices.SessionIsAlwaysInvalid, RemoteServices.RefreshSessionThrow401) = (true, isRefreshRefused);
+        HashSet<bool> states = [];
+        Host.Run(() =>
+        {
+            var renewal = game.GetSession();
+            return Frames.Until(() =>
+            {
+                states.Add(game.IsPlatformLoggedIn);
+                return renewal.IsCompleted;
+            });
+        });
+        Assert.Equal([true], states);
+    }
+
     [Fact]
     public void Another_player_of_the_platform_stops_the_log_in()
     {

@@ -53,7 +53,7 @@ public sealed partial class RemoteServicesManager : IRemoteServicesManager
 
     public bool IsLoggingIn { get; private set; }
     public bool IsLoggingOut { get; private set; }
-    public bool IsPlatformAuthenticated => remoteServices.AuthProviderPlatform is { IsLoggedIn: true };
+    public bool IsPlatformAuthenticated => remoteServices.IsPlatformLoggedIn;
     public bool NeedsPassword => remoteServices.AuthProviderPlatform is RemoteServicesAuthProviderEmail { NeedsPassword: true };
     public bool IsPlatformAuthenticationSupported =>
         authParams is { AllowPlatformAuth: true } && remoteServices.AuthProviderPlatform is { IsSupported: true };

@@ -40,7 +40,7 @@ public sealed class AccountScreens(
         var metadata = new StorageSyncMetadata();
         if (cloudSave.StorageProviderLocal is { } local) await local.Load([metadata]);
         var screen = await navigation.PushSafe<IRemoteServicesAuthScreen, AccountProfile>(
-            new(platform is { IsLoggedIn: true } or RemoteServicesAuthProviderEmail ? platform.UserName : "",
+            new(remoteServices.IsPlatformLoggedIn || platform is RemoteServicesAuthProviderEmail ? platform!.UserName : "",
                 profile.Nickname ?? "", profile.Icon.Icon,
                 userService.Me().AccountLevelData.Level, SavedProgress.GetDisplayTime(DateTime.Now, GetSyncTime(metadata)))
             {

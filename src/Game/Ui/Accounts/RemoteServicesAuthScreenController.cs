@@ -8,6 +8,7 @@ public sealed class RemoteServicesAuthScreenController(IRemoteServicesManager re
     : AsyncResultScreenControllerAbstract<AuthenticateScreen, bool>, IRemoteServicesAuthScreen
 {
     private string platformName = "";
+    private IDisposable? authentication;
 
     public void SetData(AccountProfile data)
     {
@@ -18,7 +19,9 @@ public sealed class RemoteServicesAuthScreenController(IRemoteServicesManager re
     public override void OnShow()
     {
         base.OnShow();
-        Screen.Setup(remoteServicesManager.IsPlatformAuthenticated);
+        // Follows a session that ends meanwhile, but not the player's own sign-in or sign-out, after which this screen closes.
+        authentication = Frames.Watch(() => remoteServicesManager.IsPlatformAuthenticated)
+            .Where(_ => State != ScreenState.Blur).Subscribe(Screen.Setup);
         Navigation.WarmupScreen<IRemoteServicesLoginResultScreen>().Forget();
         Navigation.WarmupScreen<IRemoteServicesLogoutResultScreen>().Forget();
         Navigation.WarmupScreen<IRemoteServicesLogoutConfirmationScreen>().Forget();
@@ -26,6 +29,7 @@ public sealed class RemoteServicesAuthScreenController(IRemoteServicesManager re
 
     public override void OnHide()
     {
+        authentication?.Dispose();
         Navigation.ReleaseScreen<IRemoteServicesLoginResultScreen>();
         Navigation.ReleaseScreen<IRemoteServicesLogoutResultScreen>();
         Navigation.ReleaseScreen<IRemoteServicesLogoutConfirmationScreen>();

@@ -31,6 +31,9 @@ public interface IRemoteServices : IDisposable
 
     bool IsLoggedIn { get; }
 
+    /// <summary>Whether the player uses the platform account, also while its session is renewed.</summary>
+    bool IsPlatformLoggedIn { get; }
+
     /// <param name="connectionParams">How to reach the server.</param>
     /// <param name="authParams">Which log-ins are allowed.</param>
     /// <param name="adapter">Sends the client's messages; by default the engine's web requests.</param>

@@ -18,6 +18,7 @@ public partial class RemoteServices(
     private Task<NakamaAccount?>? accountUpdateTask;
     private Task<IRemoteServicesLoginResult>? loginTask;
     private Task<NakamaSession?>? renewal;
+    private bool isPlatformRenewed;
     private CancellationTokenSource playerLogin = new();
     private CancellationToken loginCanceller;
     private CancellationTokenSource? getAccountTokenSource, updateDeviceTokenSource, loginTokenSource;
@@ -57,6 +58,8 @@ public partial class RemoteServices(
 
     /// <summary>Stays true while an expired session is renewed.</summary>
     public bool IsLoggedIn => IsRenewing || CurrentAuthProvider is { IsLoggedIn: true };
+
+    public bool IsPlatformLoggedIn => IsRenewing ? isPlatformRenewed : AuthProviderPlatform is { IsLoggedIn: true };
 
     private bool IsRenewing => renewal is { IsCompleted: false };
 
@@ -126,7 +129,12 @@ public partial class RemoteServices(
     // Other callers of GetSession wait for the same log-in.
     private Task<NakamaSession?> RenewSession()
     {
-        if (!IsRenewing) renewal = LoginAgain();
+        if (!IsRenewing)
+        {
+            // The log-in can use this profile's own account in between.
+            isPlatformRenewed = CurrentAuthProvider == AuthProviderPlatform;
+            renewal = LoginAgain();
+        }
         return renewal!.ForAwaiter();
     }
 
