@@ -10,6 +10,7 @@ using Skirmish.Gallery.Screens.Entries;
 using Skirmish.Ui.Garage;
 using Skirmish.Ui.Menu;
 using Skirmish.Ui.Screens.Units;
+using Skirmish.Ui.Toolkit.Widgets;
 
 namespace Skirmish.Game.Tests.Ui;
 
@@ -103,6 +104,26 @@ public sealed class GarageTests : ScreenTest
         Assert.Equal(Vector3.One, joined.LocalScale);
         Assert.False(Garage.GetCardById("Tank")!.Object.IsActive);
         Assert.True(Garage.GetCardById("Swift")!.Object.IsActive);
+    }
+
+    [Fact]
+    public void A_unit_that_arrives_while_the_garage_is_open_joins_the_collection_and_can_replace_another()
+    {
+        OpenGarage();
+        Garage.filters.Selected.Value = 1;
+        GarageScreens.Own(Game, "Bastion");
+        Game.Wait(0.1);
+        Assert.StartsWith("Found 2/", Garage.collectedCardsText.Text);
+        Assert.True(FindCard("Bastion").newParent.IsActive);
+        Assert.False(FindCard("Comet").IsActive);
+
+        foreach (var (joining, leaving) in new[] { ("Bastion", "Tank"), ("Tank", "Bastion") })
+        {
+            Press(OpenCard(joining).UseButton);
+            Game.Wait(1);
+            Assert.Equal((true, Garage.openCardsParent.Object), (FindCard(leaving).IsActive, FindCard(leaving).Object.Parent));
+            Assert.NotEqual(UnitCardState.Locked, FindCard(joining).card.State);
+        }
     }
 
     [Fact]
@@ -218,9 +239,11 @@ public sealed class GarageTests : ScreenTest
         Press(Ui.MenuButtons[2].Button);
     }
 
+    private CardView FindCard(string id) => Garage.GetCardById(id)!.Object.GetComponent<CardView>()!;
+
     private CardLayout OpenCard(string id)
     {
-        Press(Garage.GetCardById(id)!.Object.GetComponent<CardView>()!);
+        Press(FindCard(id));
         return Assert.IsType<CardLayout>(Ui.GetTopLayout());
     }
 

@@ -33,6 +33,8 @@ public sealed class GarageController : IDisposable
         [
             unitsViewService.Subscribe<UseUnitEvent>(data => UseUnit(data).Forget()),
             unitsViewService.Subscribe<UpgradeUnitEvent>(UpgradeUnit),
+            // A payment or reward can arrive while the garage is open.
+            database.User.Select(user => user.UserUnits.Count).DistinctUntilChanged().Skip(1).Subscribe(_ => ShowNewUnit()),
             cardClicks,
         ];
     }
@@ -62,6 +64,11 @@ public sealed class GarageController : IDisposable
     {
         garageLayout = await uiController.LoadLayoutAsync<GarageLayout, GarageData>(CreateGarageData());
         cardClicks.Disposable = garageLayout?.Subscribe<string>(id => ShowCard(id).Forget());
+    }
+
+    private void ShowNewUnit()
+    {
+        if (garageLayout.IsAlive()) garageLayout.Refresh(CreateGarageData(), uiController.CommonUiData);
     }
 
     private async Task ShowCard(string id)

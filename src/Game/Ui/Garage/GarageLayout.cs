@@ -40,6 +40,14 @@ public sealed class GarageLayout : BaseLayout, IInitializableLayout<GarageData>,
 
         if (garageData == null) scrollView.Transform.SizeDelta -= new Vector2(0, SafeArea.Y);
         garageData = data;
+        Refresh(data, commonUiData);
+        filters.Selected.Value = 0;
+        scrollView.NormalizedPosition = Vector2.UnitY;
+    }
+
+    /// <summary>Shows the current units. Keeps the filter and the scroll position.</summary>
+    public void Refresh(GarageData data, CommonUiData commonUiData)
+    {
         swapCancellation?.Cancel();
         powerCount?.Kill();
         powerText.Text = $"{shownPower = data.CombatPower.Value}";
@@ -51,8 +59,7 @@ public sealed class GarageLayout : BaseLayout, IInitializableLayout<GarageData>,
         foreach (var unit in data.CloseUnits) CreateCard(unit, lockedCardsParent, isLocked: true, unit.IsNew);
         UpdateBlocks();
         SortAllCards();
-        filters.Selected.ForceNotify(0);
-        scrollView.NormalizedPosition = Vector2.UnitY;
+        filters.Selected.ForceNotify(filters.Selected.Value);
     }
 
     /// <param name="previousUnitId">The unit that joined the squad.</param>
