@@ -1,9 +1,15 @@
+using Newtonsoft.Json.Linq;
+using Skirmish.Data.Profiles;
 using Skirmish.Data.Rewards;
 using Skirmish.Events.Passes;
+using Skirmish.Events.Passes.Columns;
 using Skirmish.Events.Passes.Points;
 using Skirmish.Game.Tests.App;
+using Skirmish.LiveOps.Rewards;
 using Skirmish.Playtest;
 using Skirmish.Playtest.Players;
+using Skirmish.Publisher;
+using Skirmish.Publisher.Kit;
 using Skirmish.Ui.Events.Passes;
 using Skirmish.Ui.Events.Passes.LastChance;
 using Skirmish.Ui.Events.Passes.Levels;
@@ -19,6 +25,8 @@ namespace Skirmish.Game.Tests.Events;
 
 public sealed class BattlePassJourneyTests : MenuJourneyTest
 {
+    private string? missingAvatar;
+
     private IBattlePass Pass => Assert.Single(Game.Service<IBattlePassService>().GetBattlePasses());
     private BattlePassPlayer Player => new(Game);
     private BaseLayout? TopScreen => Game.Get<UiController>().GetTopLayout();
@@ -107,6 +115,21 @@ public sealed class BattlePassJourneyTests : MenuJourneyTest
     }
 
     [Fact]
+    public void Avatar_that_only_a_newer_version_has_can_be_claimed_and_is_unlocked_after_the_update()
+    {
+        missingAvatar = "Skull";
+        StartAtPassLevel(31);
+        Game.Get<IRewardsService>().Receive(new BattlePassColumnReward(Pass.Id, "elite"), "test");
+        Assert.Contains(Pass.RewardColumns["elite"].GetMergedRewards(31), reward => reward.Id == missingAvatar);
+        Player.ClaimAll();
+        Assert.False(Pass.HasUnclaimedRewards());
+
+        missingAvatar = null;
+        Restart();
+        Assert.True(Game.Get<IProfileManager>().CanApplyIcon("Skull"));
+    }
+
+    [Fact]
     public void Pass_that_ends_on_screen_sells_its_columns_once_more_and_the_next_one_begins()
     {
         StartAtPassLevel(2);
@@ -192,6 +215,18 @@ public sealed class BattlePassJourneyTests : MenuJourneyTest
 
         Assert.Equal("STORM SEASON", Assert.IsType<BattlePassLayout>(TopScreen).view.GetText(TextRole.Header).Text.Text);
     }
+
+    private protected override HostOptions Configure(HostOptions options) => options with
+    {
+        Start = host =>
+        {
+            TarnWrapper.Initialize();
+            var avatars = JObject.Parse(Halvor.gameConfig.profile_settings);
+            avatars.SelectToken($"$..[?(@.iconId == '{missingAvatar}')]")?.Remove();
+            Halvor.gameConfig.profile_settings = avatars.ToString();
+            options.Start!(host);
+        },
+    };
 
     private BaseLayout? ReachMenuOrLastChance()
     {

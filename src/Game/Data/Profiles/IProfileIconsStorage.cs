@@ -7,4 +7,7 @@ public interface IProfileIconsStorage : IStorage<ProfileIconData>
 {
     Task Preload();
     IEnumerable<ProfileIconData> GetAll();
+
+    /// <summary>Returns the default avatar for an id that this version of the game does not have.</summary>
+    ProfileIconData GetOrDefault(string? id);
 }

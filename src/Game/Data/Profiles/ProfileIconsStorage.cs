@@ -32,6 +32,8 @@ public sealed class ProfileIconsStorage(IStorageService storageService, IConfigD
         loadedIcons.TryGetValue(string.IsNullOrWhiteSpace(key) ? DEFAULT_ICON_NAME : key, out var icon)
             ? icon
             : throw new InvalidDataException("Wrong icon id: " + key);
+
+    public ProfileIconData GetOrDefault(string? id) => loadedIcons.GetValueOrDefault(id ?? "") ?? Get("");
 }
 
 public sealed record ProfileSettings

@@ -36,8 +36,7 @@ public sealed partial class ProfileManager(
     public IconsShownData? IconsShownData { get; private set; }
     public string? Nickname => profileRepository.Nickname;
 
-    /// <summary>Falls back to the default avatar if the saved one no longer exists.</summary>
-    public ProfileIconData Icon => FindIcon(profileRepository.IconId) ?? profileIconsStorage.Get("");
+    public ProfileIconData Icon => profileIconsStorage.GetOrDefault(profileRepository.IconId);
 
     public void Initialize() =>
         accountLevelSettings = configDataService.GetOrDefault<AccountLevelSettings>(ACCOUNT_LEVEL_CONFIG) ?? new();
@@ -99,8 +98,6 @@ public sealed partial class ProfileManager(
     public IDisposable Subscribe(IObserver<string> observer) => changeNickname.Subscribe(observer);
 
     public IDisposable Subscribe(IObserver<UserAccountLevelData> observer) => changeAccountLevel.Subscribe(observer);
-
-    private ProfileIconData? FindIcon(string? id) => profileIconsStorage.GetAll().FirstOrDefault(icon => icon.IconId == id);
 
     // An unreadable condition is null and must not unlock the avatar.
     private bool IsOpen(ProfileIconData icon) => icon.OpenCondition == null

@@ -122,10 +122,7 @@ public sealed class RaceEventLayoutController(
     private RaceMemberUiData CreateBotData(IRaceEventMember bot, string copterSpritePath)
     {
         var stored = Stage.GetBotStorageData(bot.ID)!;
-
-        // An update may have removed the avatar that the bot was saved with.
-        var avatar = profileIconStorage.GetAll().FirstOrDefault(icon => icon.IconId == stored.BotIconId)
-            ?? profileIconStorage.Get("");
+        var avatar = profileIconStorage.GetOrDefault(stored.BotIconId);
         return new RaceMemberUiData(avatar.Icon, stored.Name, raceEventIconStorage.Get(copterSpritePath), bot.GetProgress);
     }
 

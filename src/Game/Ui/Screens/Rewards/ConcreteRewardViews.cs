@@ -46,7 +46,7 @@ public sealed class ProfileIconRewardView : ConcreteRewardView<ProfileIconReward
 {
     protected override void Render(ProfileIconReward reward, CommonUiData commonUiData)
     {
-        SetIcon(StorageLocator.Get<IProfileIconsStorage>()!.Get(reward.Id).Icon);
+        SetIcon(StorageLocator.Get<IProfileIconsStorage>()!.GetOrDefault(reward.Id).Icon);
         AmountLabel.Text = commonUiData.LocalizationManager.GetLocalizedString(PROFILE_ICON_REWARD_LABEL);
     }
 

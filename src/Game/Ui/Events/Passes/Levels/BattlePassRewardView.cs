@@ -53,7 +53,7 @@ public sealed class BattlePassRewardView : Control
         {
             TokenReward => unitViews.GetIcon(reward.Id),
             RandomRarityTokenReward => randomTokenIcon(),
-            ProfileIconReward => StorageLocator.Get<IProfileIconsStorage>()!.Get(reward.Id).Icon,
+            ProfileIconReward => StorageLocator.Get<IProfileIconsStorage>()!.GetOrDefault(reward.Id).Icon,
             _ => rewardsViewData.GetData(reward).Icon,
         };
         card.Background = reward switch
