@@ -25,7 +25,8 @@ public sealed class BattlePassTests : JourneyTest
               { battlePassRewards: [] }, { battlePassRewards: [{ key: 'coin', amount: 4 }] }] },
             { id: 'paid', price: { key: 'in-app', productId: 'battle_pass_premium' }, battlePassRewardColumns: [
               { battlePassRewards: [{ key: 'profile_icon', id: 'Skull' }, { key: 'coin', amount: 10 }] },
-              { battlePassRewards: [{ key: 'coin', amount: 20 }] }, { battlePassRewards: [{ key: 'coin', amount: 40 }] }] }],
+              { battlePassRewards: [{ key: 'coin', amount: 20 }, { key: 'token', id: 'Badger', amount: 3 }] },
+              { battlePassRewards: [{ key: 'profile_icon', id: 'Badger' }, { key: 'coin', amount: 40 }] }] }],
           battlePassViewConfig: {
             battlePassColumnIconsPaths: ['', ''],
             mainLayoutViewConfig: {}, firstLaunchLayoutViewConfig: {}, battlePassInfoLayoutViewConfig: {},
@@ -166,8 +167,11 @@ public sealed class BattlePassTests : JourneyTest
         var ended = Get<LastChanceBattlePassContainer>().GetBattlePassToShow();
         ended.SetLastChanceShown();
         var column = Assert.Single(ended.GetLastChanceData());
-        Host.Run(() => column.Purchase("test"));
+        var granted = Host.Run(() => column.Purchase("test")).GetReceivedRewards();
 
+        // A unit and its avatar have the same id.
+        Assert.Equal([typeof(CoinReward), typeof(TokenReward), typeof(ProfileIconReward)],
+            granted.Select(reward => reward.GetType()));
         Assert.Equal((true, false, coins + 70), (column.IsBought(), ended.HasLastChanceBuy(), Me.Coins));
         Assert.Equal(new BattlePassProgress(), Pass.GetProgress());
         EndPass();
