@@ -78,12 +78,13 @@ public sealed class PaymentSafetyTests : EconomyTest
     [Fact]
     public void Offer_that_can_grant_nothing_is_not_charged()
     {
+        SetSection("relic_summon", "{}");
         Start();
         var icon = new ProfileIconReward { Id = "owned" };
         Grant(icon);
         Grant(new DiamondReward(5));
 
-        foreach (var reward in new IReward[] { icon, new TokenReward(10, "RemovedUnit") })
+        foreach (var reward in new IReward[] { icon, new TokenReward(10, "RemovedUnit"), new SummonReward(1) })
         {
             Assert.IsType<OfferResultFail>(Receive(new DiamondsPrice(5), reward));
             Assert.Equal(5, Me.Diamonds);
@@ -181,12 +182,20 @@ public sealed class PaymentSafetyTests : EconomyTest
     }
 
     [Fact]
-    public void Summons_paid_while_the_game_was_closed_grant_what_they_draw()
+    public void Summons_paid_while_the_game_was_closed_are_granted_once_as_soon_as_there_are_rewards_to_draw()
     {
-        SetSection("relic_summon", "{guaranteedIndexes: [9], rewardsSequence: [{rewards: [{key: 'diamond', amount: 3}]}]}");
+        SetSection("relic_summon", "{}");
         Start();
         PayWhileClosed(new SummonReward(2));
-        Assert.Equal(6, Me.Diamonds);
+        Restart();
+        Assert.Empty(Get<IInAppStorage>().Transactions);
+
+        SetSection("relic_summon", "{guaranteedIndexes: [9], rewardsSequence: [{rewards: [{key: 'diamond', amount: 3}]}]}");
+        for (var start = 0; start < 2; start++)
+        {
+            Restart();
+            Assert.Equal(6, Me.Diamonds);
+        }
     }
 
     [Fact]

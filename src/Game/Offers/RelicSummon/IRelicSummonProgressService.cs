@@ -14,6 +14,9 @@ public interface IRelicSummonProgressService
     int GetCurrentProgress();
 
     int GetMaxProgress();
+
+    /// <summary>False if the configuration lacks the rewards or has unreadable ones.</summary>
+    bool CanDraw();
 }
 
 public sealed record SummonPurchaseResult(bool IsSuccess, IEnumerable<IReward> ReceivedRewards)

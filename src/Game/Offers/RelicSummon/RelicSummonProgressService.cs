@@ -45,6 +45,8 @@ public sealed class RelicSummonProgressService(
 
     public int GetMaxProgress() => Config.GuaranteedCount;
 
+    public bool CanDraw() => Config.CanDraw;
+
     // Without an active event, the guaranteed summon is postponed instead of being lost.
     private IReadOnlyList<IReward> Summon(IRelicSummonActivity? activity)
     {

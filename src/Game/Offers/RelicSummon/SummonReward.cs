@@ -24,10 +24,13 @@ public sealed class SummonReward(int amount) : IMutableReward
 public sealed class SummonRewardProcessor(IRelicSummonProgressService progressService, IRewardsService rewardsService)
     : IRewardProcessor<SummonReward>
 {
-    public bool CanReceive(SummonReward reward, string placement, params IParameter[] parameters) => true;
+    public bool CanReceive(SummonReward reward, string placement, params IParameter[] parameters) => progressService.CanDraw();
 
     public IRewardResult Receive(SummonReward reward, string placement, params IParameter[] parameters)
     {
+        if (!CanReceive(reward, placement, parameters))
+            return new RewardResultFail(reward, placement, "The summon has no rewards to draw.", -1) { IsTemporary = true };
+
         var results = rewardsService.Receive(progressService.ExecuteSummons(reward.Amount), placement, parameters);
         return new RewardResultSuccess(reward, placement, [.. results.GetReceivedRewards()]);
     }
