@@ -37,6 +37,14 @@ public sealed class ArenaSeasonTests : ArenaTest
     }
 
     [Fact]
+    public void Opponents_have_the_default_avatar_while_no_other_is_open()
+    {
+        SetSection("profile_settings", "{}");
+        StartArena();
+        Assert.All(Arena.Leaderboard.GetLeaderboard().Members, member => Assert.Equal("Default", member.IconId));
+    }
+
+    [Fact]
     public void Arena_opens_after_its_level()
     {
         Start();

@@ -50,7 +50,8 @@ public sealed partial class EnemiesManager
     private int GetMinCombatPower() => Enum.GetNames<UnitType>().Sum(id => combatPowerCalculator.Calculate(id, 1));
 
     private string GenerateIconId() => Random.Pick([.. profileIconsStorage.GetAll()
-        .Where(icon => icon.OpenCondition is { } condition && conditionsService.Check(condition))]).IconId;
+        .Where(icon => icon.OpenCondition is { } condition && conditionsService.Check(condition))
+        .DefaultIfEmpty(profileIconsStorage.Get(""))]).IconId;
 
     /// <summary>False if the save is damaged or the content has changed.</summary>
     private bool IsValid(ArenaEnemyData enemy) =>
