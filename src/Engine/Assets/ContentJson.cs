@@ -18,7 +18,8 @@ public static class ContentJson
     public static object? Deserialize(string fileName, string json, Type type, params JsonConverter[] converters)
     {
         try { return JsonConvert.DeserializeObject(json, type, CreateSettings(converters)); }
-        catch (JsonException error) { throw new AssetException($"\"{fileName}\" cannot be read: {error.Message}", error); }
+        // Not only a JsonException: a grid with rows of different lengths causes a plain Exception.
+        catch (Exception error) { throw new AssetException($"\"{fileName}\" cannot be read: {error.Message}", error); }
     }
 
     /// <summary>A member that is null in the JSON keeps its default value.</summary>

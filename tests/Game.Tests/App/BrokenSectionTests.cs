@@ -46,6 +46,8 @@ public sealed class BrokenSectionTests : JourneyTest
         "{qualityConfigs:[{defaultUrpQualitySettingsPath:'Quality/Low',qualitySettingsConfigs:[null,{condition:{key:'soon'}}]}]}",
         "soon")]
     [InlineData("game_profile_collection", "{coreProfiles:[{condition:{key:'and',conditions:[]}}]}", "'ProfileConfig'")]
+    [InlineData("front_line_supplies_configs", "{frontLineSuppliesConfigsArray:[{questConfigsGrid:[[null,null],[null]]}]}",
+        "config/front_line_supplies_configs.json")]
     public void Battle_starts_despite_a_wrong_entry(string section, string json, string logged)
     {
         SetSection(section, json);
