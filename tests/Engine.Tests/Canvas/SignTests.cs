@@ -10,7 +10,7 @@ namespace Skirmish.Engine.Tests.Canvas;
 
 public sealed class SignTests : IDisposable
 {
-    private const int Tolerance = 32;
+    private const int Tolerance = 16;
 
     private readonly Host host = new(new HostOptions { OpenDisplay = () => new HeadlessDisplay(200, 200) });
     private readonly Image plate = new() { Sprite = new Plate(Color.White) { Radius = 8, BorderWidth = 4, ShadowOpacity = 1 } };
@@ -137,10 +137,11 @@ public sealed class SignTests : IDisposable
 
     private static SKBitmap Render() => CanvasPainter.RenderToBitmap(SKColors.Gray);
 
-    // The largest difference of a color channel, averaged over 8 x 8 pixels because resampling softens edges.
+    // The largest difference of a color channel, averaged over 16 x 16 pixels: resampling softens edges, and some systems draw text at
+    // whole pixels only.
     private static int Difference(SKBitmap a, SKBitmap b)
     {
-        const int block = 8;
+        const int block = 16;
         var (first, second) = (a.Bytes, b.Bytes);
         return Enumerable.Range(0, first.Length)
             .GroupBy(i => (Row: i / a.RowBytes / block, Column: i % a.RowBytes / 4 / block, Channel: i % 4))
