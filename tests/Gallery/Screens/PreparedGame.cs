@@ -4,6 +4,7 @@ using Skirmish.Data.Rewards;
 using Skirmish.Data.Users;
 using Skirmish.Engine.Device;
 using Skirmish.Framework.Container;
+using Skirmish.Framework.Datetime;
 using Skirmish.Framework.Meta;
 using Skirmish.LiveOps.Notifications;
 using Skirmish.Publisher;
@@ -35,6 +36,7 @@ internal sealed class PreparedGame : IDisposable
                 host.Log.PrintToConsole = false;
                 host.Log.Written += Record;
                 GameSettings.Current = GameSettings.Current with { Level = "bonus_turtle" };
+                SteadyClock.ComputerClock.Value = new MorningClock(host);
                 options.Start!(host);
             },
         });
@@ -99,5 +101,17 @@ internal sealed class PreparedGame : IDisposable
         if (entry.Level is LogLevel.Log or LogLevel.Warning) return;
         errors.Add(entry.Text);
         Console.Error.WriteLine($"{entry.Text}\n{entry.StackTrace}");
+    }
+
+    /// <summary>
+    /// Starts on a Wednesday at 10:00 and advances with the frames. Screens depend on the time of day: the opponents in the arena gain
+    /// points over the day, and so change places.
+    /// </summary>
+    private sealed class MorningClock(Host host) : TimeProvider
+    {
+        public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
+
+        public override DateTimeOffset GetUtcNow() =>
+            new DateTimeOffset(2026, 12, 9, 10, 0, 0, TimeSpan.Zero).AddSeconds(host.Clock.RealTime);
     }
 }
