@@ -1,5 +1,6 @@
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
+using Skirmish.Backend.Services;
 using Skirmish.Framework.Parameters;
 using Skirmish.Storage;
 
@@ -62,7 +63,7 @@ internal sealed class CloudProvider(CloudServer server) : IStorageProvider
         foreach (var data in dataArray)
         {
             var text = server.Objects.GetValueOrDefault(data.Key, "{}");
-            var content = (IStorageData)JsonConvert.DeserializeObject(text, data.GetType())!;
+            var content = (IStorageData)JsonConvert.DeserializeObject(text, data.GetType(), WireRecord.Settings)!;
             if (content is IStorageMetadata metadata) metadata.Version = server.GetVersion(data.Key);
             data.Load(content);
         }
