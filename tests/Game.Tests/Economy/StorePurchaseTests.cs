@@ -17,7 +17,16 @@ public sealed class StorePurchaseTests : EconomyTest
 
     private string ReceiptsPath => Path.Combine(UserFolder, ReceiptFile.FileName);
 
-    private string Receipts => File.Exists(ReceiptsPath) ? File.ReadAllText(ReceiptsPath) : "[]";
+    private string Receipts
+    {
+        get
+        {
+            if (!File.Exists(ReceiptsPath)) return "[]";
+            // Without sharing, Windows opens no file that the game is just renaming.
+            using var file = File.Open(ReceiptsPath, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete);
+            return new StreamReader(file).ReadToEnd();
+        }
+    }
 
     private bool HasReceipt => Receipts.Contains(Product);
 
