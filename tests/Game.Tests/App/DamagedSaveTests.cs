@@ -1,3 +1,4 @@
+using System.Globalization;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 using Skirmish.Arena;
@@ -131,6 +132,14 @@ public sealed class DamagedSaveTests : MenuJourneyTest
         // The units of some offers alternate.
         static string[] ReadKinds(JObject save, string offer) =>
             [.. Unpack(save, "activities_data").SelectTokens($"data.{GetOfferPath(offer)}..key").Select(key => $"{key}")];
+    }
+
+    [Fact]
+    public void A_save_does_not_depend_on_the_language()
+    {
+        // This culture writes decimal numbers, negative numbers and dates with characters that the file would escape.
+        CultureInfo.CurrentCulture = CultureInfo.GetCultureInfo("ar-SA");
+        Assert.DoesNotContain(@"\u", File.ReadAllText(CreateSave()));
     }
 
     /// <summary>Returns the preferences file.</summary>
