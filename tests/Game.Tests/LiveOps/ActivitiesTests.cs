@@ -206,7 +206,9 @@ public sealed class ActivitiesTests : JourneyTest
         Assert.Equal(["a"], ActiveIds);
         Assert.Equal(["a", "b", "a"], switched);
 
-        new QueueActivitySwitcher(["missing"], Service).Initialize();
+        var missing = new QueueActivitySwitcher(["missing"], Service);
+        missing.Initialize();
+        missing.MoveEnabledActivity(Service.Activities["b"]);
         Assert.Empty(Errors);
 
         QueueActivitySwitcher CreateQueue()
@@ -240,6 +242,18 @@ public sealed class ActivitiesTests : JourneyTest
         Assert.Empty(switched);
         Service.ForceDeactivate(Service.Activities["b"]);
         Assert.Equal(["a"], switched);
+    }
+
+    [Fact]
+    public void Queue_starts_one_of_two_enabled_activities()
+    {
+        const string Enabled = "{key: 'is_enabled', value: true}";
+        const string Level = "{key: 'is_enabled'}, {key: 'after_level', level: 5}";
+        StartWith(Common("a", Enabled, Level), Common("b", Enabled, Level));
+        new QueueActivitySwitcher(["a", "b"], Service).Initialize();
+        Host.Run(() => UserService.SetLevelIndex(6, isTutorial: false));
+        Db.Instance.SyncUser();
+        Assert.Equal(["a"], ActiveIds);
     }
 
     private static string Common(string id, string parameters = "", string activate = "", string deactivate = "") =>

@@ -15,7 +15,7 @@ public interface IRelicSummonProgressService
 
     int GetMaxProgress();
 
-    /// <summary>False if the configuration lacks the rewards or has unreadable ones.</summary>
+    /// <summary>False if the section "relic_summon" is missing or incomplete.</summary>
     bool CanDraw();
 }
 

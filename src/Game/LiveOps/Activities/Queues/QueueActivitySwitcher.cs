@@ -16,9 +16,10 @@ public sealed class QueueActivitySwitcher(string[] activityIdQueue, IActivitiesS
     public void Initialize()
     {
         var queue = GetQueue();
-        foreach (var activity in queue.Where(activity => !activity.ContainsParameter<IsEnabledParameter>()))
-            SetEnabled(activity, false);
-        if (queue.Count > 0 && !queue.Exists(activity => IsEnabled(activity) || activity.IsActive())) Enable(queue[0]);
+        var current = queue.Find(activity => activity.IsActive()) ?? queue.Find(IsEnabled);
+        // A start with another queue can have enabled a second activity, which must not start beside this one.
+        foreach (var activity in queue.Where(activity => !activity.IsActive())) SetEnabled(activity, activity == current);
+        if (current == null && queue.Count > 0) Enable(queue[0]);
     }
 
     /// <summary>Enables the activity after the ended one and starts it if its conditions hold.</summary>
