@@ -21,8 +21,7 @@ public sealed partial class CloudSaveServiceTests
     public void Without_the_conditions_only_a_player_with_an_account_or_a_purchase_is_logged_in()
     {
         config.ActivateConditions = [new OrCondition()];
-        var manager = new RemoteServicesManager(new RemoteServicesConfig(), remoteServices.Storage, remoteServices, storage,
-            cloudSave, config, DispatchProxy.Create<IAnalyticsService, Computer.NoAnalytics>(), screens: null!);
+        var manager = CreateManager();
         VisitMenu();
         Assert.False(remoteServices.IsLoggedIn);
 
@@ -298,8 +297,7 @@ public sealed partial class CloudSaveServiceTests
     {
         if (hasAddress)
         {
-            var credentials = new EmailCredentials("anna@example.com", "a long password", EmailRegistration.Link);
-            Host.Run(() => remoteServices.LoginEmail(credentials));
+            SignInByEmail();
             Host.Run(() => remoteServices.AuthProviderPlatform!.Unlink());
         }
         // The player has no account and gets none yet.
@@ -309,6 +307,8 @@ public sealed partial class CloudSaveServiceTests
         Host.Run(() => cloudSave.Activate());
         Host.Run(() => Frames.Until(() => EventLog.Count > 0));
         Host.Step(1200);
+        // Waits for a log-in that may be running.
+        Host.Run(cloudSave.Interrupt);
         Assert.Single(EventLog);
     }
 
@@ -331,20 +331,23 @@ public sealed partial class CloudSaveServiceTests
     }
 
     [Theory]
-    [InlineData("there is still no connection")]
-    [InlineData("the player opens another screen")]
-    [InlineData("the cloud save is damaged")]
-    public void Open_menu_repeats_a_question_that_failed_to_load_unless_the_cloud_save_is_damaged(string nextAttempt)
+    [InlineData("it fails again", 3)]
+    [InlineData("there is no connection", 2)]
+    [InlineData("the player opens another screen", 2)]
+    [InlineData("the cloud save is damaged", 1)]
+    public void Open_menu_repeats_a_question_that_failed_to_load_unless_the_cloud_save_is_damaged(
+        string nextAttempt, int expectedQuestions)
     {
         var (opensScreen, isDamaged) = (nextAttempt.EndsWith("screen"), nextAttempt.EndsWith("damaged"));
         choice = new LocalSyncSelectedParameter();
         LogIn(remoteServices);
         WriteToCloud(CreateMetadata("1.0"), new("user_data", "user_data", isDamaged ? """{"data":1}""" : """{"data":{}}"""));
         var questions = 0;
-        storage.NeedUserChose += (_, _) => isBroken = questions++ == 0 && !isDamaged;
+        storage.NeedUserChose += (_, _) => isBroken = ++questions < expectedQuestions;
+        cloud.ReadError += _ => isBroken = false;
         Host.Run(() => cloudSave.Activate());
 
-        (isBroken, Reachability.IsInternetReachable) = (false, opensScreen);
+        Reachability.IsInternetReachable = !nextAttempt.EndsWith("connection");
         remoteServices.LoggedIn += _ => isMenuIdle = !opensScreen;
         if (opensScreen) Host.Run(() => Frames.Until(() => !isMenuIdle));
         Host.Step(60 * 12);
@@ -352,7 +355,21 @@ public sealed partial class CloudSaveServiceTests
         if (!isDamaged) WaitForUpload();
         Host.Step(60 * 20);
         for (var i = 0; i < 3; i++) Host.Run(() => cloud.Load([new StorageSyncMetadata()]));
-        Assert.Equal(isDamaged ? 1 : 2, questions);
+        Assert.Equal(expectedQuestions, questions);
+    }
+
+    [Fact]
+    public void Player_can_sign_out_after_a_lost_connection_and_a_refused_log_in()
+    {
+        SignInByEmail();
+        WriteToCloud(CreateMetadata("1.0"));
+        storage.NeedUserChose += (_, _) => isBroken = true;
+        Host.Run(() => cloudSave.Activate());
+        // The open menu would try again.
+        isBroken = isMenuIdle = false;
+        Host.Run(() => remoteServices.AuthProviderPlatform!.Unlink());
+        Host.Run(() => cloudSave.Activate());
+        Assert.True(Host.Run(CreateManager().LogoutManual));
     }
 
     [Theory]
@@ -433,6 +450,13 @@ public sealed partial class CloudSaveServiceTests
         Assert.Equal((false, null, null), (storage.IsSyncActive, cloudSave.StorageProviderLocal, cloudSave.StorageProviderCloud));
         Assert.Null(Host.Scenes.Find<CloudSaveMonoEvents>());
     }
+
+    private RemoteServicesManager CreateManager() => new(
+        new RemoteServicesConfig(), remoteServices.Storage, remoteServices, storage, cloudSave, config,
+        DispatchProxy.Create<IAnalyticsService, Computer.NoAnalytics>(), screens: null!);
+
+    private void SignInByEmail() => Host.Run(() =>
+        remoteServices.LoginEmail(new EmailCredentials("anna@example.com", "a long password", EmailRegistration.Link)));
 
     private void Play(int value)
     {

@@ -21,7 +21,7 @@ public partial class CloudSaveService
 
     public bool IsProgressReplaced { get; private set; }
     public bool IsAnswerMissing => activation.IsAnswerMissing;
-    public bool IsServerUnavailable => !activation.IsOver || activation.HasLostConnection;
+    public bool IsServerUnavailable => !activation.IsOver || activation.HasLostConnection && !IsLoginRefused;
 
     /// <summary>Whether a question must wait. After a purchase, it must not cover the shop.</summary>
     private bool IsSilent => isActivatingSilent || hasBought && !screens.IsMenuIdle;
@@ -54,6 +54,8 @@ public partial class CloudSaveService
         catch (Exception error)
         {
             activation.Error = error;
+            // The open menu repeats a question that could not be loaded.
+            mayBeOutdated |= activation.HasLostConnection && storageService.IsSyncActivating;
             Log($"Cloud Save | {placement} | Activation failed: {error.Message}");
             DevLog.LogException(error);
             if (parameters.ContainParameter<CloudSyncSelectedParameter>()) host.Preferences.ReportError(NotLoadedMessage);

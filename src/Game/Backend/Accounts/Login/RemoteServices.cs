@@ -18,7 +18,7 @@ public partial class RemoteServices(
     private Task<NakamaAccount?>? accountUpdateTask;
     private Task<IRemoteServicesLoginResult>? loginTask;
     private Task<NakamaSession?>? renewal;
-    private bool isPlatformRenewed;
+    private bool isRenewingPlatform;
     private CancellationTokenSource playerLogin = new();
     private CancellationToken loginCanceller;
     private CancellationTokenSource? getAccountTokenSource, updateDeviceTokenSource, loginTokenSource;
@@ -59,7 +59,7 @@ public partial class RemoteServices(
     /// <summary>Stays true while an expired session is renewed.</summary>
     public bool IsLoggedIn => IsRenewing || CurrentAuthProvider is { IsLoggedIn: true };
 
-    public bool IsPlatformLoggedIn => IsRenewing ? isPlatformRenewed : AuthProviderPlatform is { IsLoggedIn: true };
+    public bool IsPlatformLoggedIn => IsRenewing ? isRenewingPlatform : AuthProviderPlatform is { IsLoggedIn: true };
 
     private bool IsRenewing => renewal is { IsCompleted: false };
 
@@ -132,7 +132,7 @@ public partial class RemoteServices(
         if (!IsRenewing)
         {
             // The log-in can use this profile's own account in between.
-            isPlatformRenewed = CurrentAuthProvider == AuthProviderPlatform;
+            isRenewingPlatform = CurrentAuthProvider == AuthProviderPlatform;
             renewal = LoginAgain();
         }
         return renewal!.ForAwaiter();
