@@ -208,6 +208,36 @@ public sealed class HostTests
     }
 
     [Fact]
+    public void Worker_thread_that_still_has_another_host_uses_the_one_that_started_its_work()
+    {
+        var local = new HostLocal<string>(() => "other");
+        using var host = new Host();
+        local.Value = "own";
+        var work = ExecutionContext.Capture()!;
+        string? workerValue = null;
+        var worker = new Thread(() =>
+        {
+            using var other = new Host();
+            ExecutionContext.Run(work, _ => workerValue = local.Value, null);
+        });
+        worker.Start();
+        worker.Join();
+        Assert.Equal("own", workerValue);
+    }
+
+    [Fact]
+    public void Task_that_was_started_before_a_restart_uses_the_new_host()
+    {
+        var local = new HostLocal<string>(() => "new");
+        using var host = new Host();
+        local.Value = "old";
+        var task = ExecutionContext.Capture()!;
+        host.Restart();
+        host.Step();
+        ExecutionContext.Run(task, _ => Assert.Equal("new", local.Value), null);
+    }
+
+    [Fact]
     public void Host_is_disposed_when_its_start_throws()
     {
         var closedCount = 0;

@@ -75,7 +75,10 @@ public sealed class Host : IDisposable
     /// </summary>
     public static Host Ambient => AmbientOrNull ?? Current;
 
-    internal static Host? AmbientOrNull => current ?? ambient.Value;
+    // A test runner can return a thread to the thread pool before it disposes the test's host. Work of another host on that thread
+    // must not use it. After a restart, however, the thread's host is newer than the one that started the work.
+    internal static Host? AmbientOrNull =>
+        ambient.Value is { } starter && starter.latest != current?.latest ? starter : current;
 
     public HostOptions Options { get; }
     public Log Log { get; } = new();
