@@ -137,8 +137,8 @@ public sealed class SignTests : IDisposable
 
     private static SKBitmap Render() => CanvasPainter.RenderToBitmap(SKColors.Gray);
 
-    // The largest difference of a color channel, averaged over 16 x 16 pixels: resampling softens edges, and some systems draw text at
-    // whole pixels only.
+    // The largest difference of a color channel, averaged over 16 x 16 pixels: resampling softens edges, and some systems draw
+    // text at whole pixels only.
     private static int Difference(SKBitmap a, SKBitmap b)
     {
         const int block = 16;

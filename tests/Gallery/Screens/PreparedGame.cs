@@ -104,8 +104,8 @@ internal sealed class PreparedGame : IDisposable
     }
 
     /// <summary>
-    /// Starts on a Wednesday at 10:00 and advances with the frames. Screens depend on the time of day: the opponents in the arena gain
-    /// points over the day, and so change places.
+    /// Starts on a Wednesday at 10:00 and advances with the frames. Screens depend on the time of day: the opponents in the arena
+    /// gain points over the day, and so change places.
     /// </summary>
     private sealed class MorningClock(Host host) : TimeProvider
     {
