@@ -97,6 +97,18 @@ public sealed class PublisherSdkTests : IDisposable
             line => Assert.StartsWith("arena in the remote configuration", line));
     }
 
+    [Theory]
+    [InlineData("""{"game_settings": {"count_coins_per_building": 99999999999999999999}}""", "count_coins_per_building in")]
+    [InlineData("""{"runtime": {"timestamp": 5, "segment": 99999999999999999999}}""", "The configuration service sent no")]
+    public void Remote_number_that_is_too_large_does_not_stop_the_start(string json, string expectedLog)
+    {
+        using var server = new StubServer(_ => (200, json));
+        Write("settings.json", $$"""{"configUrl": "{{server.Address}}"}""");
+        Start();
+        WaitForSdk();
+        Assert.StartsWith(expectedLog, Assert.Single(logLines));
+    }
+
     [Fact]
     public void Debug_user_can_select_a_remote_version()
     {

@@ -49,8 +49,8 @@ internal static class ConfigService
             var json = await Send(new HttpRequestMessage(HttpMethod.Get, url));
             return json == null ? null : JObject.Parse(json).ToObject<T>();
         }
-        catch (Exception error) when (error is JsonException or InvalidOperationException or UriFormatException
-            or NotSupportedException)
+        catch (Exception error) when (error is JsonException or OverflowException or InvalidOperationException
+            or UriFormatException or NotSupportedException)
         {
             Host.Current.Log.Error($"The configuration service sent no {typeof(T).Name}: {error.Message}");
             return null;

@@ -21,7 +21,7 @@ public sealed record RemoteConfig(
                 if (value is string section) JToken.Parse(section);
                 field.SetValue(config, value);
             }
-            catch (JsonException error)
+            catch (Exception error) when (error is JsonException or OverflowException)
             {
                 Host.Current.Log.Error($"{field.Name} in the remote configuration: {error.Message}");
             }
