@@ -217,6 +217,27 @@ public sealed class RaceEventTests : GameTest
         Assert.Equal((0, "a", false), (Race.CurrentStageIndex, Stage.ID, Stage.IsStarted));
     }
 
+    [Fact]
+    public void Race_goes_on_while_its_duration_changes()
+    {
+        StartGame();
+        Race.ChangeStage(1);
+        Stage.StartStage();
+        debug.CompleteRaceEventStage();
+        foreach (var days in (int[])[2, 3, 1])
+        {
+            StartGame(duration: days * 86400);
+            Assert.Equal((1, true), (Race.CurrentStageIndex, Stage.CanClaimReward()));
+        }
+        // An older version restarts the race if this is earlier than the end that it knows.
+        var cycle = repository.Load<JObject>("race_event_data")!["race_event_cycle_repository"]!;
+        Assert.Equal(new DateTime(2030, 1, 4).ToTimestamp(), (long)cycle["event_end_time"]!);
+
+        activities.Deactivate(Period(0));
+        activities.Activate(Period(2));
+        Assert.Equal((0, false), (Race.CurrentStageIndex, Stage.IsStarted));
+    }
+
     [Theory]
     [InlineData("botCount: 2", "botCount: 4", "botDifficultyCoefficients")]
     [InlineData("botCount: 1", "botCount: 0", "botCount")]
@@ -244,7 +265,7 @@ public sealed class RaceEventTests : GameTest
         for (var i = 0; i < levels; i++) debug.CompleteRaceEventLevel();
     }
 
-    private void StartGame(string json = Config)
+    private void StartGame(string json = Config, int duration = 86400)
     {
         (debug, activities) = (new(), new());
         var section = new Section(json);
@@ -254,14 +275,15 @@ public sealed class RaceEventTests : GameTest
         var avatars = new ProfileIconsStorage(new AssetStorageService(), section);
         service = Host.Run(() => new RaceEventServiceFactory(
             rewards, debug, progress, analytics, avatars, activities, clock, repository, section).CreateService());
-        activities.Activate(Period(0));
+        activities.Activate(Period(0, duration));
     }
 
-    private static IActivity Period(int day) => new Section($$"""
+    private static IActivity Period(int day, int duration = 86400) => new Section($$"""
         {
           key: 'common', id: 'race_event_activity',
           parameters: [
-            { key: 'duration', value: 86400 }, { key: 'start_time', value: {{new DateTime(2030, 1, 1 + day).ToTimestamp()}} }
+            { key: 'duration', value: {{duration}} },
+            { key: 'start_time', value: {{new DateTime(2030, 1, 1 + day).ToTimestamp()}} }
           ]
         }
         """).Get<IActivity>("")!;

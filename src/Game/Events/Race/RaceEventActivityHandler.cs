@@ -39,19 +39,21 @@ public sealed class RaceEventActivityHandler(
     {
         if (activity.Id != ActivityId) return;
         var cycle = cycleRepository.CycleData;
-        var endTime = GetActivityEndTime(activity).ToTimestamp();
-        if (endTime > cycle.EventEndTime || cycle.EventStartTime.IsFarAhead(datetimeService.Now.ToTimestamp()))
+        var startTime = GetActivityStartTime(activity).ToTimestamp();
+        // The end is no part of this check, because the configuration can move it during the race.
+        if (startTime != cycle.EventStartTime)
         {
             ClearLocalData();
             cycle = new RaceEventCycleData
             {
-                EventEndTime = endTime,
-                EventStartTime = GetActivityStartTime(activity).ToTimestamp(),
+                EventStartTime = startTime,
                 RealEventStartTime = datetimeService.Now.ToTimestamp(),
             };
             analyticsWrapper.TrackInGameEventAvailable();
         }
-        cycleRepository.CycleData = cycle with { IsEventActive = true };
+        // Older versions restart a race that ends later than the stored time.
+        var endTime = Math.Max(cycle.EventEndTime, GetActivityEndTime(activity).ToTimestamp());
+        cycleRepository.CycleData = cycle with { EventEndTime = endTime, IsEventActive = true };
         if (config.ActivityId == activity.Id) statsHandler.CountLevels(config);
         raceEventService.Activate(activity);
         statsHandler.OnActivated(cycleRepository.CycleData);
