@@ -1,4 +1,5 @@
 using Newtonsoft.Json.Linq;
+using Skirmish.Data;
 using Skirmish.Data.Rewards;
 using Skirmish.Events.Passes;
 using Skirmish.Events.Passes.Columns;
@@ -124,6 +125,7 @@ public sealed class BattlePassTests : JourneyTest
     [InlineData("a", "a", "b")]
     [InlineData("a", "b", "a")]
     [InlineData("b", "b")]
+    [InlineData("a", "a")]
     public void Second_running_pass_keeps_its_progress_when_the_first_one_ends(string next, params string[] queue)
     {
         StartWith(["a"]);
@@ -142,6 +144,45 @@ public sealed class BattlePassTests : JourneyTest
         Assert.Equal(["free", "paid"], Pass.GetAvailableColumns());
         EndPass();
         Assert.Equal(next, Pass.Id);
+    }
+
+    [Theory]
+    [InlineData("a", "b", "ab", "b")]
+    [InlineData("a", "b", "ab", "b", "ab")]
+    [InlineData("a", "c", "ab", "b", "c")]
+    [InlineData("a", "b", "ab", "", "b")]
+    [InlineData("a", "b", "ab", "cab")]
+    public void Running_pass_keeps_its_turn_while_the_queue_changes(string running, string next, params string[] queues)
+    {
+        foreach (var queue in queues)
+        {
+            StartWithQueue(queue);
+            Assert.Equal(running, Pass.Id);
+        }
+        EndPass();
+        Assert.Equal(next, Pass.Id);
+    }
+
+    [Theory]
+    [InlineData("b", "ab", "b")]
+    [InlineData("c", "ab", "b", "c")]
+    [InlineData("b", "ab", "b", "ab")]
+    public void Pass_that_left_the_queue_before_it_could_start_does_not_start_beside_another(
+        string expected, params string[] queues)
+    {
+        foreach (var queue in queues) StartWithQueue(queue, level: 5);
+        CompleteLevels(5);
+        Assert.Equal(expected, Pass.Id);
+    }
+
+    [Fact]
+    public void Pass_that_was_enabled_before_another_one_started_does_not_start_beside_it()
+    {
+        StartWith(["a", "b"], level: 5);
+        StartWith(["b"], level: 5);
+        CompleteLevels(5);
+        StartWith(["a", "b"], level: 5);
+        Assert.Equal("b", Pass.Id);
     }
 
     [Fact]
@@ -203,16 +244,31 @@ public sealed class BattlePassTests : JourneyTest
         Assert.Contains("the pass \"a\" is disabled", Assert.Single(Errors));
     }
 
-    private void StartWith(string[] ids, Action<JObject>? changeFirst = null, long duration = 3600, string[]? queue = null)
+    private void StartWithQueue(string ids, int level = 0) =>
+        StartWith(["a", "b", "c"], queue: [.. ids.Select(id => $"{id}")], level: level);
+
+    /// <param name="level">The passes start after this level, or at once if it is 0.</param>
+    private void StartWith(
+        string[] ids, Action<JObject>? changeFirst = null, long duration = 3600, string[]? queue = null, int level = 0)
     {
         var passes = WithIds(PassJson);
         changeFirst?.Invoke((JObject)passes[0]);
         SetSection("battle_pass",
             $"{new JObject { ["activity_id_queue"] = new JArray(queue ?? ids), ["battle_pass_configs"] = passes }}");
-        SetSection("activities_config", $"{WithIds(ActivityJson.Replace("3600", $"{duration}"))}");
+        var activities = WithIds(ActivityJson.Replace("3600", $"{duration}"));
+        if (level > 0)
+            foreach (var activity in activities)
+                ((JArray)activity["activateConditions"]!).Add(JObject.Parse($"{{ key: 'after_level', level: {level} }}"));
+        SetSection("activities_config", $"{activities}");
         Start();
 
         JArray WithIds(string json) => new(ids.Select(id => new JObject(JObject.Parse(json)) { ["id"] = id }));
+    }
+
+    private void CompleteLevels(int count)
+    {
+        Host.Run(() => UserService.SetLevelIndex(count + 1, isTutorial: false));
+        Db.Instance.SyncUser();
     }
 
     private void EndPass()

@@ -26,9 +26,10 @@ public sealed partial class Bootstrap
             new BattlePassProgressObservableFactory(progressFactory, root, Get<IProfitUtil>()), pricesService,
             Get<BattlePassDebugMediator>(), new BattlePassAnalyticsWrapper(analytics.BattlePass, datetimeService),
             rewardsService, offersService, battlePassesAvailableColumnsRepository);
+        string[] passIds = [.. section.BattlePassConfigs.Select(config => config.Id)];
         return new BattlePassManager(
             battlePassService, activities, section.BattlePassConfigs,
-            new QueueActivitySwitcher(section.ActivityIdQueue, activities), factory,
+            new QueueActivitySwitcher(section.ActivityIdQueue, activities, formerIds: passIds), factory,
             new BattlePassCommonAnalyticsRepository(root.Inner(BattlePassStorageExtensions.ChunkId).Build().Cache()),
             Get<LastChanceBattlePassContainer>());
     }

@@ -120,10 +120,11 @@ public sealed partial class Bootstrap(
         CreateGameLoop();
         CreateObservers();
         StartShopNotifiers();
+        // Leaves one pass enabled, before the updaters start all that are.
+        Host.Current.Log.RunGuarded(battlePassManager.Initialize);
         StartActivityUpdaters();
         CreateUpgradePackObserver();
         InitMenuTutorials();
-        Host.Current.Log.RunGuarded(battlePassManager.Initialize);
         await inAppService.InitializeAsync(StoreWaitMilliseconds, StoreRetryMilliseconds);
         await AwaitAwaiters();
         await StartPlaying();
