@@ -182,6 +182,26 @@ public sealed class PaymentSafetyTests : EconomyTest
     }
 
     [Fact]
+    public void Tokens_paid_while_the_game_was_closed_are_granted_once_as_soon_as_the_content_has_their_unit()
+    {
+        var units = File.ReadAllText(Path.Combine(Program.Options.ContentFolder!, "config", "units.json"));
+        var older = JObject.Parse(units);
+        older["units"]!.First(unit => (string?)unit["id"] == "Badger").Remove();
+        SetSection("units", older.ToString());
+        Start();
+        PayWhileClosed(new TokenReward(3, "Badger"));
+        Restart();
+
+        SetSection("units", units);
+        for (var start = 0; start < 2; start++)
+        {
+            Restart();
+            // The first token unlocks the unit.
+            Assert.Equal((1, 2), (Me.AllUserUnits["Badger"].Level, Me.AllUserUnits["Badger"].Tokens));
+        }
+    }
+
+    [Fact]
     public void Summons_paid_while_the_game_was_closed_are_granted_once_as_soon_as_there_are_rewards_to_draw()
     {
         SetSection("relic_summon", "{}");

@@ -20,7 +20,7 @@ public sealed class TokenRewardProcessor(
     public override IRewardResult Receive(TokenReward reward, string placement, params IParameter[] parameters)
     {
         if (!upgradeService.Units.ContainsKey(reward.Id))
-            return new RewardResultFail(reward, placement, $"There is no unit {reward.Id}.", -1);
+            return new RewardResultFail(reward, placement, $"There is no unit {reward.Id}.", -1) { IsTemporary = true };
 
         var granted = tokenRewardConverter.TryConvertUnitTokensToDiamonds(reward).ToArray();
         foreach (var entry in granted)
