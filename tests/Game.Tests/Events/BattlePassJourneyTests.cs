@@ -25,7 +25,7 @@ namespace Skirmish.Game.Tests.Events;
 
 public sealed class BattlePassJourneyTests : MenuJourneyTest
 {
-    private string? missingAvatar;
+    private string? missingAvatar, missingUnit;
 
     private IBattlePass Pass => Assert.Single(Game.Service<IBattlePassService>().GetBattlePasses());
     private BattlePassPlayer Player => new(Game);
@@ -130,6 +130,38 @@ public sealed class BattlePassJourneyTests : MenuJourneyTest
     }
 
     [Fact]
+    public void Tokens_of_a_unit_that_only_a_newer_version_has_can_be_claimed_after_the_update()
+    {
+        missingUnit = "Volcano";
+        StartAtPassLevel(1);
+        Game.Get<IRewardsService>().Receive(new BattlePassColumnReward(Pass.Id, "premium"), "test");
+        Assert.Equal(3, Player.ClaimAll());
+
+        missingUnit = null;
+        Restart();
+        Assert.Equal(1, Player.ClaimAll());
+    }
+
+    [Fact]
+    public void Tokens_of_a_unit_that_only_a_newer_version_has_do_not_stop_the_sale_of_the_columns()
+    {
+        missingUnit = "Volcano";
+        StartAtPassLevel(2);
+        Game.Press(Player.Open().buttonViews[1].View.GetButton(ButtonRole.Buy).Button);
+        Assert.IsType<BattlePassColumnOfferLayout>(TopScreen);
+        Game.Get<UiController>().GetTopLayout()!.Hide().Forget();
+        MoveClock(TimeSpan.FromDays(14));
+        for (var column = 0; column < 2; column++)
+        {
+            Game.Press(LastChancePrice(column));
+            Pay();
+            new CampaignPlayer(Game).DismissScreensUntil(() => TopScreen is LastChanceBattlePassLayout or MainLayout);
+            Game.Wait(1);
+        }
+        Assert.IsType<MainLayout>(TopScreen);
+    }
+
+    [Fact]
     public void Pass_that_ends_on_screen_sells_its_columns_once_more_and_the_next_one_begins()
     {
         StartAtPassLevel(2);
@@ -224,6 +256,8 @@ public sealed class BattlePassJourneyTests : MenuJourneyTest
             var avatars = JObject.Parse(Halvor.gameConfig.profile_settings);
             avatars.SelectToken($"$..[?(@.iconId == '{missingAvatar}')]")?.Remove();
             Halvor.gameConfig.profile_settings = avatars.ToString();
+            if (missingUnit != null)
+                Halvor.gameConfig.battle_pass = Halvor.gameConfig.battle_pass.Replace($"\"{missingUnit}\"", "\"Soon\"");
             options.Start!(host);
         },
     };

@@ -1,5 +1,6 @@
 using System.Reactive.Disposables;
 using Skirmish.Data;
+using Skirmish.Data.Rewards;
 using Skirmish.Events.Passes.Columns;
 using Skirmish.Events.Passes.Points;
 using Skirmish.Events.Passes.Repositories;
@@ -82,7 +83,8 @@ public sealed partial class BattlePass : IBattlePass
 
     public bool CanClaimReward(int level, string columnId, int rewardIndex) =>
         RewardColumns.TryGetValue(columnId, out var column) && column.IsBought()
-        && !column.IsRewardClaimed(level, rewardIndex) && GetProgress().Level >= level;
+        && !column.IsRewardClaimed(level, rewardIndex) && GetProgress().Level >= level
+        && IsKnown(column.GetRewards(level)[rewardIndex]);
 
     public IReadOnlyList<IReward> ClaimReward(int level, string columnId, int rewardIndex, string tagPrefix)
     {
@@ -122,8 +124,8 @@ public sealed partial class BattlePass : IBattlePass
         var column = RewardColumns[columnId];
         if (!column.IsBought()) return false;
         var status = repositories.RewardsStatusRepository.LoadRewardsStatus();
-        return this.GetReachedLevels().Any(level => Enumerable.Range(0, column.GetRewards(level).Length)
-            .Any(index => !status.GetIsClaimed(columnId, level, index)));
+        return this.GetReachedLevels().Any(level => column.GetRewards(level).Index()
+            .Any(reward => !status.GetIsClaimed(columnId, level, reward.Index) && IsKnown(reward.Item)));
     }
 
     public bool HasUnclaimedRewards() => CanClaimRenewableReward(out _) || RewardColumns.Keys.Any(HasUnclaimedColumnRewards);
@@ -135,4 +137,8 @@ public sealed partial class BattlePass : IBattlePass
     }
 
     public void Dispose() => subscriptions.Dispose();
+
+    // Tokens of a unit that only a newer version of the game has stay unclaimed until the update.
+    private bool IsKnown(IReward reward) =>
+        reward is not TokenReward || rewardsService.CanReceive(reward, IOffersService.PROBE_PLACEMENT);
 }

@@ -20,9 +20,9 @@ public static class BattlePassExtensions
     public static IEnumerable<IClientReward> GetMergedRewards(this IBattlePassRewardColumn column, int levelCount) =>
         Enumerable.Range(0, levelCount).SelectMany(column.GetRewards).MergeRewards();
 
-    /// <summary>Leaves out the avatars that the player owns already, because they cannot be granted again.</summary>
-    public static IEnumerable<IClientReward> WithoutOwnedIcons(
+    /// <summary>Leaves out avatars that the player owns already, and tokens of units that only a newer version has.</summary>
+    public static IEnumerable<IClientReward> OnlyGrantable(
         this IEnumerable<IClientReward> rewards, IRewardsService rewardsService) =>
-        rewards.Where(
-            reward => reward is not ProfileIconReward || rewardsService.CanReceive(reward, IOffersService.PROBE_PLACEMENT));
+        rewards.Where(reward => reward is not (ProfileIconReward or TokenReward)
+            || rewardsService.CanReceive(reward, IOffersService.PROBE_PLACEMENT));
 }

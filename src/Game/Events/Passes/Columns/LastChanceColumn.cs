@@ -36,7 +36,7 @@ public sealed class LastChanceColumn(
     public async Task<IOfferResult> Purchase(string placement)
     {
         // An avatar from an earlier turn would fail the offer after its payment.
-        IReward[] grantable = [.. GetAllRewards().WithoutOwnedIcons(rewardsService)];
+        IReward[] grantable = [.. GetAllRewards().OnlyGrantable(rewardsService)];
         var result = await offersService.ReceiveAsync(new CommonOffer(id, price, grantable), placement);
         isBought |= result is OfferResultSuccess;
         return result;

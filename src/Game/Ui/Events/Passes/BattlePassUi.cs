@@ -36,7 +36,7 @@ internal static class BattlePassUi
     public static List<IClientReward> GetPreview(
         IBattlePassRewardColumn column, int levelCount, IServicesContainer services) =>
     [
-        .. column.GetMergedRewards(levelCount).WithoutOwnedIcons(services.Get<IRewardsService>())
+        .. column.GetMergedRewards(levelCount).OnlyGrantable(services.Get<IRewardsService>())
             .Order(new RewardsComparer(Db.Instance.Content.Units, services.Get<IProfitUtil>())),
     ];
 

@@ -51,14 +51,15 @@ public sealed class BattlePassRewardView : Control
             reward is ProfileIconReward ? BattlePassUi.Localize(PROFILE_ICON_REWARD_LABEL) : $"{reward.Amount}";
         card.Picture.Sprite = reward switch
         {
-            TokenReward => unitViews.GetIcon(reward.Id),
+            // Only a newer version of the game may have the unit.
+            TokenReward => unitViews.GetIcon(reward.Id) ?? randomTokenIcon(),
             RandomRarityTokenReward => randomTokenIcon(),
             ProfileIconReward => StorageLocator.Get<IProfileIconsStorage>()!.GetOrDefault(reward.Id).Icon,
             _ => rewardsViewData.GetData(reward).Icon,
         };
         card.Background = reward switch
         {
-            TokenReward => rarityColors[(int)Db.Instance.Content.Units[reward.Id].RareType],
+            TokenReward when Db.Instance.Content.Units.TryGetValue(reward.Id, out var unit) => rarityColors[(int)unit.RareType],
             RandomRarityTokenReward random => rarityColors[(int)RarityNames.Parse(random.RareType)],
             _ => columnColors[columnIndex],
         };

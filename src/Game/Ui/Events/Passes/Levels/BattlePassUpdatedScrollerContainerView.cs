@@ -117,7 +117,7 @@ public sealed class BattlePassUpdatedScrollerContainerView : Component, IUpdated
         cell.RenderReward((IClientReward)column.GetRewards(key.Level)[key.RewardIndex], GetColumnIndex(key.ColumnId),
             commonUiData.UnitViewsStorage);
         cell.RenderState(isLocked: !column.IsBought(), isClaimed: column.IsRewardClaimed(key.Level, key.RewardIndex),
-            isAvailable: battlePass.GetProgress().Level >= key.Level);
+            isAvailable: CanClaim(key));
     }
 
     private async Task OnRewardClick(BattlePassRewardViewData key)
