@@ -16,6 +16,16 @@ public sealed class BrokenSectionTests : JourneyTest
 
     public static TheoryData<string> BattleSections => [.. battleSections];
 
+    [Fact]
+    public void Remote_configuration_that_stopped_a_start_is_not_used_again_without_a_reply()
+    {
+        using var server = new StubServer(request => (request == 1 ? 200 : 500, """{"game_settings": {"units": "{}"}}"""));
+        void UseService(Host _) => GameSettings.Current = GameSettings.Current with { ConfigUrl = server.Address };
+        TryStart(UseService);
+        Assert.NotNull(StartupError);
+        Start(UseService);
+    }
+
     [Theory]
     [MemberData(nameof(BattleSections))]
     public void Broken_battle_section_is_named_on_the_error_card(string section) => Assert.All([WrongTypeJson, "{}"], json =>

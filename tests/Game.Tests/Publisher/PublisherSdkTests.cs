@@ -151,6 +151,32 @@ public sealed class PublisherSdkTests : IDisposable
     }
 
     [Fact]
+    public void Last_remote_value_stays_in_use_until_the_service_withdraws_it()
+    {
+        (int Status, string Text, int Coins)[] replies =
+        [
+            (200, """{"game_settings": {"count_coins_per_building": 77}}""", 77),
+            (500, "", 77),
+            (200, """{"game_settings": {"count_coins_per_building": "many"}}""", 77),
+            (200, """{"message": "This service is busy."}""", 77),
+            (200, "<html>", 77),
+            (200, """{"game_settings": {}}""", 12),
+            (500, "", 12),
+        ];
+        using var server = new StubServer(request => (replies[request - 1].Status, replies[request - 1].Text));
+        Write("settings.json", $$"""{"configUrl": "{{server.Address}}"}""");
+        Write("config/plain_values.json", """{"count_coins_per_building": 12}""");
+        Assert.All(replies, reply =>
+        {
+            host?.Dispose();
+            Start();
+            WaitForSdk();
+            Assert.Equal(reply.Coins, TarnWrapper.ConfigManager.GetConfig().count_coins_per_building);
+            ConfigCache.Write();
+        });
+    }
+
+    [Fact]
     public void Mocks_read_the_service_without_the_sdk_and_fall_back_to_the_content()
     {
         using var server = new StubServer(request => (request == 1 ? 200 : 500, """

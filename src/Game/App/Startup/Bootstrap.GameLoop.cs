@@ -1,6 +1,7 @@
 using Skirmish.App.Battle;
 using Skirmish.App.Levels;
 using Skirmish.App.Pipelines;
+using Skirmish.Data;
 using Skirmish.Data.Levels;
 using Skirmish.Debug;
 using Skirmish.Debug.Menu;
@@ -8,6 +9,7 @@ using Skirmish.Framework.Datetime;
 using Skirmish.Framework.Quality;
 using Skirmish.Framework.Startup;
 using Skirmish.Publisher;
+using Skirmish.Publisher.Kit;
 using Skirmish.Ui.Offers;
 
 namespace Skirmish.App.Startup;
@@ -52,6 +54,7 @@ public sealed partial class Bootstrap
         // Not earlier, because the services also save unchanged records while they start.
         Get<SteadyClock>().SaveWithProgress();
         Get<StartupCompletion>().Complete();
+        gameDisposables.Add(Host.Current.Broker.Receive<OpenMainMenuEvent>().Take(1).Subscribe(_ => ConfigCache.Write()));
         qualitySettingsService.SetRenderPipelineAsset(QualityConfigType.Main);
         if (GameSettings.Current.Level is not { Length: > 0 } level)
         {

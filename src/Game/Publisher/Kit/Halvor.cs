@@ -18,7 +18,7 @@ public static partial class Halvor
     public static bool isInitialized => HvManager.Instance.InitState == EInitState.Done;
     public static HalvorGameConfig gameConfig => HvManager.Instance.GameConfig;
 
-    /// <summary>Null unless the configuration service has answered.</summary>
+    /// <summary>Null unless the configuration service has answered, now or at an earlier start.</summary>
     public static RemoteConfig? remoteConfig => HvManager.Instance.RemoteConfig;
     public static RuntimeInfo runtimeInfo { get; } = new();
 

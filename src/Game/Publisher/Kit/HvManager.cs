@@ -22,7 +22,7 @@ internal sealed class HvManager
     public HalvorConfig Config { get; private set; } = new();
     public DebugService DebugService { get; } = new();
 
-    /// <summary>Null unless the configuration service has answered.</summary>
+    /// <summary>Null unless the configuration service has answered, now or at an earlier start.</summary>
     public RemoteConfig? RemoteConfig { get; private set; }
 
     /// <summary>A new default configuration until the SDK has read one.</summary>
@@ -43,8 +43,9 @@ internal sealed class HvManager
 
     public async Task DownloadRemoteConfig()
     {
-        var received = await ConfigService.DownloadConfig();
-        RemoteConfig = received ?? RemoteConfig;
+        var last = RemoteConfig ?? ConfigCache.Read();
+        var received = (await ConfigService.DownloadConfig())?.Complete(last);
+        RemoteConfig = received ?? last;
         LoadGameConfig();
         if (received != null) Config.remoteConfigUpdated?.Invoke();
     }
