@@ -199,6 +199,17 @@ public sealed class PublisherSdkTests : IDisposable
             (texts.GetLocalizedString("hello", "Ann"), texts.GetLocalizedString("bye"), texts.GetLocalizedString("none")));
     }
 
+    [Fact]
+    public void Faulty_placeholder_in_a_translation_is_logged_and_shown()
+    {
+        Write("texts/de/menu.json", """{"level": "STUFE {O}"}""");
+        Start();
+        WaitForSdk();
+        TarnWrapper.LocalizationManager.OverrideSystemLanguage(SystemLanguage.German);
+        for (var i = 0; i < 2; i++) Assert.Equal("STUFE {O}", TarnWrapper.LocalizationManager.Format("level", 3));
+        Assert.Contains("STUFE {O}", Assert.Single(logLines));
+    }
+
     [Theory]
     [InlineData("zh-CN", SystemLanguage.Chinese)]
     [InlineData("zh-Hans-CN", SystemLanguage.ChineseSimplified)]

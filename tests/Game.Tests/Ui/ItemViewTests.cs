@@ -34,6 +34,19 @@ public sealed class ItemViewTests : ScreenTest
     }
 
     [Fact]
+    public void A_reward_whose_translation_has_a_wrong_placeholder_is_shown()
+    {
+        var view = Create<RewardViewData, RewardView>("RewardViews", new(new CoinReward(100), Ui.CommonUiData));
+        view.format = "{O} Tokens";
+        foreach (var isForce in new[] { true, false }) view.AddReward(new CoinReward(20), isForce);
+        Game.Wait(0.5);
+
+        Assert.Equal("{O} Tokens", view.component.GetText(TextRole.Amount).Text.Text);
+        Assert.Single(Game.Errors);
+        Game.Errors.Clear();
+    }
+
+    [Fact]
     public void A_price_rendered_twice_buys_once_at_the_latest_price()
     {
         var command = new ReactiveCommand<IPrice>();

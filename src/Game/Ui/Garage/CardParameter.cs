@@ -1,5 +1,5 @@
-using System.Globalization;
 using Skirmish.Data.Units;
+using Skirmish.Publisher.Languages;
 
 namespace Skirmish.Ui.Garage;
 
@@ -26,8 +26,7 @@ public sealed class CardParameter : Control
     }
 
     /// <param name="format">The text, with {0} and its number format for the effect.</param>
-    public void RenderEffect(string format, float effect) =>
-        effectText.Text = string.Format(CultureInfo.InvariantCulture, format, effect);
+    public void RenderEffect(string format, float effect) => effectText.Text = format.FormatSafe(effect);
 
     // To one decimal. In float arithmetic, a representation error could add 0.1.
     private static float RoundUp(float value, float multiplier) =>

@@ -1,5 +1,6 @@
 using Skirmish.Data.Rewards;
 using Skirmish.Framework.Tweening;
+using Skirmish.Publisher.Languages;
 using Skirmish.Ui.Screens.Views;
 using Skirmish.Ui.Toolkit.Stateful;
 
@@ -40,8 +41,8 @@ public abstract class RewardView : BaseView<RewardViewData>
         var start = CurrentAmount;
         CurrentAmount += reward.Amount;
         currentTween?.Kill();
-        if (isForce) AmountLabel.Text = string.Format(format, CurrentAmount);
-        else currentTween = AmountLabel.TweenText(start, CurrentAmount, CountSeconds, format);
+        if (isForce) AmountLabel.Text = format.FormatSafe(CurrentAmount);
+        else currentTween = AmountLabel.TweenText(start, CurrentAmount, CountSeconds, amount => format.FormatSafe(amount));
     }
 
     /// <summary>Counts the amount up from zero.</summary>
@@ -75,7 +76,7 @@ public abstract class RewardView : BaseView<RewardViewData>
     public virtual void DisableClicks() { }
 
     protected virtual void ShowFraction(float fraction) =>
-        AmountLabel.Text = fraction > 0 ? string.Format(format, (int)Math.Round(CurrentAmount * (double)fraction)) : "";
+        AmountLabel.Text = fraction > 0 ? format.FormatSafe((int)Math.Round(CurrentAmount * (double)fraction)) : "";
 
     protected void SetIcon(Sprite? icon) => component.SetImage(ImageRole.Icon, icon);
 }

@@ -1,3 +1,4 @@
+using Skirmish.Publisher.Languages;
 using Skirmish.Ui.Toolkit.Stateful;
 
 namespace Skirmish.Ui.Events.Passes.Levels;
@@ -20,8 +21,8 @@ public sealed class BattlePassRenewableLevelRow : BattlePassLevelRowBase
         int currentRenewablePoints, int renewablePointsPerLevel, int unclaimedRewardsCount, string progressTextFormat,
         string descriptionTextFormat)
     {
-        view.SetText(TextRole.Progress, string.Format(progressTextFormat, currentRenewablePoints, renewablePointsPerLevel));
-        view.SetText(TextRole.Description, string.Format(descriptionTextFormat, renewablePointsPerLevel));
+        view.SetText(TextRole.Progress, progressTextFormat.FormatSafe(currentRenewablePoints, renewablePointsPerLevel));
+        view.SetText(TextRole.Description, descriptionTextFormat.FormatSafe(renewablePointsPerLevel));
         var canClaim = unclaimedRewardsCount > 0;
         Rewards.SetText(TextRole.Reward, unclaimedRewardsCount);
         Rewards.SetState(canClaim ? StateRole.Active : StateRole.Disabled);
