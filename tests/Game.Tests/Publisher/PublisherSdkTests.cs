@@ -239,6 +239,7 @@ public sealed class PublisherSdkTests : IDisposable
     public void Language_override_applies_immediately_and_persists()
     {
         Write("texts/en/all.json", """{"hello": "Hello {1}, {2}!", "bye": "Bye"}""");
+        Write("texts/en/all.json~", """{"bye": "The text before the last edit"}""");
         Write("texts/ja/some.json", """{"hello": "{1}{2}、こんにちは", "bye": ""}""");
         Start();
         var texts = TarnWrapper.LocalizationManager;

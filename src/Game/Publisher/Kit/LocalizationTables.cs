@@ -42,7 +42,9 @@ internal sealed class LocalizationTables
     private static Dictionary<string, string> Read(SystemLanguage language)
     {
         var texts = new Dictionary<string, string>();
-        foreach (var file in Host.Current.Assets.KeysWithLabel($"texts/{language.ToSystemLanguageCultureCode()}"))
+        // Not the backups that editors leave, such as "menu.json~".
+        foreach (var file in Host.Current.Assets.KeysWithLabel($"texts/{language.ToSystemLanguageCultureCode()}")
+                     .Where(file => file.EndsWith(".json", StringComparison.OrdinalIgnoreCase)))
             ContentReader.Read(file, text => JsonConvert.PopulateObject(text, texts));
         return texts;
     }
