@@ -210,6 +210,16 @@ public sealed class PublisherSdkTests : IDisposable
         Assert.Contains("STUFE {O}", Assert.Single(logLines));
     }
 
+    [Fact]
+    public void Simplified_Chinese_texts_also_serve_systems_that_report_the_country()
+    {
+        Write("texts/zh-hans/menu.json", """{"level": "关卡"}""");
+        Start();
+        WaitForSdk();
+        TarnWrapper.LocalizationManager.OverrideSystemLanguage(SystemLanguageExtensions.FromCultureName("zh-CN"));
+        Assert.Equal("关卡", TarnWrapper.LocalizationManager.GetLocalizedString("level"));
+    }
+
     [Theory]
     [InlineData("zh-CN", SystemLanguage.Chinese)]
     [InlineData("zh-Hans-CN", SystemLanguage.ChineseSimplified)]

@@ -41,7 +41,8 @@ internal sealed class LocalizationTables
 
     private static Dictionary<string, string> Read(SystemLanguage language)
     {
-        var texts = new Dictionary<string, string>();
+        // Some systems report "zh-CN" in place of "zh-Hans".
+        var texts = language == SystemLanguage.Chinese ? Read(SystemLanguage.ChineseSimplified) : [];
         // Not the backups that editors leave, such as "menu.json~".
         foreach (var file in Host.Current.Assets.KeysWithLabel($"texts/{language.ToSystemLanguageCultureCode()}")
                      .Where(file => file.EndsWith(".json", StringComparison.OrdinalIgnoreCase)))
