@@ -35,6 +35,19 @@ public sealed class ActivitiesTests : JourneyTest
     }
 
     [Fact]
+    public void Changed_duration_applies_to_a_running_offer()
+    {
+        foreach (var duration in new[] { 1000, 2000, 1500 })
+        {
+            StartWith("{key: 'offer', id: 'pack', offer: {key: 'offer', id: 'pack', price: {key: 'free'}, rewards: []}, "
+                + $"parameters: [{{key: 'duration', value: {duration}}}]}}");
+            var pack = Service.Activities["pack"];
+            if (!pack.IsActive()) Service.Activate(pack);
+            Assert.Equal(StartTime("pack") + duration, pack.GetPlannedEnd()!.Value.ToTimestamp());
+        }
+    }
+
+    [Fact]
     public void Activity_starts_ends_cools_down_and_returns_across_restarts()
     {
         StartWith(sale);

@@ -17,10 +17,4 @@ public sealed class OfferActivity : ViewActivity, IOfferActivity, IManualActivat
 
     public IOffer Offer => this.GetParameter<OfferParameter>()?.Value
         ?? throw new InvalidOperationException($"Offer activity {Id} has never been activated.");
-
-    /// <summary>Unlike other activities, it restores the static parameters too.</summary>
-    public override void Override(CommonActivity? saved)
-    {
-        foreach (var parameter in saved?.Parameters.OfType<IParameterJson>().ToArray() ?? []) this.SetParameter(parameter);
-    }
 }
