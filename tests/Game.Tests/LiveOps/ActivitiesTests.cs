@@ -118,6 +118,24 @@ public sealed class ActivitiesTests : JourneyTest
     }
 
     [Fact]
+    public void Unknown_parameters_are_left_out_if_configured_and_kept_if_a_newer_version_has_saved_them()
+    {
+        StartWith(Common("sale", "{key: 'level', value: 1}, {key: 'soon'}"));
+        Restart();
+        Assert.DoesNotContain(Errors, error => error.Contains("damaged"));
+
+        var repository = Saved;
+        Host.Preferences.SetString("newest_game_version", "99.0.0");
+        Host.Quitting += () => repository.Save(
+            "activities", JArray.Parse("[{key: 'common', id: 'sale', parameters: [{key: 'later', value: 7}]}]"));
+        Restart();
+        Service.Activate(Service.Activities["sale"]);
+        Service.ForceDeactivate(Service.Activities["sale"]);
+        var saved = Saved.Load<JArray>("activities")!.SelectTokens("[?(@.id == 'sale')].parameters[*]");
+        Assert.Equal(["level", "active", "start_time", "end_time", "later"], saved.Select(record => (string?)record["key"]));
+    }
+
+    [Fact]
     public void Activities_of_a_loaded_cloud_save_are_not_overwritten()
     {
         StartWith(sale);

@@ -1,6 +1,8 @@
 using System.Reactive.Disposables;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
+using Skirmish.Framework.Parameters;
+using Skirmish.Framework.Serialization;
 using Skirmish.Storage.Repositories;
 
 namespace Skirmish.LiveOps.Activities;
@@ -50,11 +52,17 @@ public sealed class ActivitiesRepository(
         foreach (var id in Activities.Keys.Union(savedStates.Keys).ToList())
         {
             var state = Activities.TryGetValue(id, out var activity) ? CreateRecord(activity) : null;
-            if (!JToken.DeepEquals(state, savedStates.GetValueOrDefault(id))) changes[id] = savedStates[id] = state;
+            if (JToken.DeepEquals(state, savedStates.GetValueOrDefault(id))) continue;
+            savedStates[id] = state;
+            changes[id] = state?.DeepClone();
         }
         if (changes.Count == 0) return;
-        var unchanged = LoadRecords().Where(record => !changes.ContainsKey(GetId(record) ?? ""));
-        repositoryService.Save(ACTIVITIES_ID, new JArray(unchanged.Concat(changes.Values.OfType<JToken>())));
+        var records = LoadRecords().ToLookup(record => changes.ContainsKey(GetId(record) ?? ""));
+        // Parameters that only a newer version of the game knows are kept for it.
+        foreach (var record in records[true])
+            (changes[GetId(record)!]?["parameters"] as JArray)?.Add(
+                JsonConverterTypeCache.GetUnknownRecords<IParameterJson>(record["parameters"]));
+        repositoryService.Save(ACTIVITIES_ID, new JArray(records[false].Concat(changes.Values.OfType<JToken>())));
     }
 
     private IEnumerable<JToken> LoadRecords() => repositoryService.Load<JToken>(ACTIVITIES_ID) switch
@@ -64,12 +72,13 @@ public sealed class ActivitiesRepository(
         var record => [record],
     };
 
-    // The configuration restores the other members, which are three quarters of a record.
+    // The configuration restores the other members, which are three quarters of a record. A configured parameter that only a
+    // newer version of the game knows is null, which would count as damaged.
     private static JObject CreateRecord(IActivity activity) => new()
     {
         ["key"] = activity.Key,
         ["id"] = activity.Id,
-        ["parameters"] = JArray.FromObject(activity.Parameters),
+        ["parameters"] = JArray.FromObject(activity.Parameters.OfType<IParameterJson>()),
     };
 
     private static string? GetId(JToken record) => (record as JObject)?["id"]?.ToString();
