@@ -55,6 +55,13 @@ public sealed class ShopsServiceTests : EconomyTest
     }
 
     [Fact]
+    public void An_offer_with_a_reward_that_only_a_newer_version_knows_is_not_sold()
+    {
+        StartWith(Shop("a", Offer("gems", limit: 1).Replace("rewards: [", "rewards: [{key: 'soon'}, ")));
+        Assert.IsType<OfferResultNotAvailable>(Buy("a", "gems"));
+    }
+
+    [Fact]
     public void A_broken_shop_or_offer_is_logged_and_left_out()
     {
         StartWith(

@@ -6,9 +6,10 @@ namespace Skirmish.LiveOps.Rewards;
 
 public static class RewardsServiceExtensions
 {
+    /// <summary>Also false if a reward is null because only a newer version of the game knows it.</summary>
     public static bool CanReceive(
-        this IRewardsService rewardsService, IEnumerable<IReward> rewards, string placement, params IParameter[] parameters) =>
-        rewards.All(reward => rewardsService.CanReceive(reward, placement, parameters));
+        this IRewardsService rewardsService, IEnumerable<IReward?> rewards, string placement, params IParameter[] parameters) =>
+        rewards.All(reward => reward != null && rewardsService.CanReceive(reward, placement, parameters));
 
     /// <summary>
     /// Grants the rewards in order. A failed grant, also one that throws, does not stop the later ones or undo the earlier ones.

@@ -16,7 +16,7 @@ public abstract class BaseOfferProcessor<T>(
 
     private readonly IRewardsService rewardsService = rewardsService;
 
-    public override bool IsAvailable(T offer) => offer.Rewards.All(reward => rewardsService.CanReceive(reward, Placement));
+    public override bool IsAvailable(T offer) => rewardsService.CanReceive(offer.Rewards, Placement);
 
     protected int GetPurchasedCount(T offer) =>
         PurchasedCountShopOfferParameter.Find(parametersRepository.LoadParameters(offer.Id))?.Value ?? 0;
