@@ -199,6 +199,21 @@ public sealed class DealRulesTests : EconomyTest
         }
     }
 
+    [Theory]
+    [InlineData("coin", true)]
+    [InlineData("later", false)]
+    public void Dynamic_offer_starts_only_if_this_version_knows_its_rewards(string reward, bool isKnown)
+    {
+        SetSection("offers", $$"""
+            { "activities": [{ "key": "offer", "id": "pack", "offer": {
+              "key": "upgrade_unit", "id": "pack", "price": { "key": "free" },
+              "coefficientsByRateTypes": [{ "rareType": 0, "increaseLevelMax": 1, "increaseLevelMin": 1 }],
+              "rewards": [{ "key": "{{reward}}", "amount": 1 }] } }] }
+            """);
+        Start();
+        Assert.Equal(isKnown, Activities.CanActivate(Activities.Activities["pack"]));
+    }
+
     [Fact]
     public void Rewards_of_endless_vip_survive_a_restart()
     {

@@ -83,7 +83,8 @@ public sealed class DynamicOffersServiceProxy(IOffersService inner) : IDynamicOf
 
     public bool CanReceive(IOffer offer, string placement, params IParameter[] parameters) =>
         offer is IDynamicOffer template && dynamicProcessorsRegistry.Contains(offer.GetType())
-            ? dynamicProcessorsRegistry.Get(offer.GetType()).CanReceive(template)
+            // A reward that only a newer version of the game knows is null.
+            ? !offer.Rewards.Contains(null) && dynamicProcessorsRegistry.Get(offer.GetType()).CanReceive(template)
             : inner.CanReceive(offer, placement, parameters);
 
     public bool CanReceive(string offerId, string placement, params IParameter[] parameters) =>
