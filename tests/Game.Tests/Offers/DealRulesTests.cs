@@ -12,6 +12,7 @@ using Skirmish.Offers.Periodic;
 using Skirmish.Offers.Progressive;
 using Skirmish.Offers.RelicSummon;
 using Skirmish.Offers.Vips;
+using Skirmish.Publisher;
 using Skirmish.Storage.Repositories;
 
 namespace Skirmish.Game.Tests.Offers;
@@ -197,6 +198,30 @@ public sealed class DealRulesTests : EconomyTest
             Get<IPeriodicRewardService>().CheckAndGetMissedRewardClaims().ForEach(claim => claim.ClaimCallback());
             return (Me.Diamonds - before) / 3;
         }
+    }
+
+    [Fact]
+    public void Vip_with_a_daily_reward_that_only_a_newer_version_knows_pays_the_others()
+    {
+        const string Later = """{ "key": "later", "amount": 1 }""", Coins = """, { "key": "coin", "amount": 7 }""";
+        SetSection("vip", $$"""
+            { "activities": [{ "key": "vip_activity", "id": "vip", "vip": { "key": "vip_offer",
+              "subscriptions": [{ "key": "vip_subscription", "id": "vip", "startTime": 0, "duration": 0 }],
+              "offers": [{{Offer("vip_week", Later)}}, {{Offer("vip_month", Later + Coins)}}] } }] }
+            """);
+        Start();
+        GameSettings.Current = GameSettings.Current with { AutoPay = true };
+        var coins = Me.Coins;
+        foreach (var id in (string[])["vip_week", "vip_month"])
+            Assert.IsType<OfferResultSuccess>(Finish(Get<IOffersService>().ReceiveAsync(id, "shop")));
+        Assert.DoesNotContain(Errors, error => error.Contains("damaged"));
+        Get<IPeriodicRewardService>().CheckAndGetMissedRewardClaims().ForEach(claim => claim.ClaimCallback());
+        Assert.Equal(coins + 7, Me.Coins);
+
+        static string Offer(string id, string rewards) => $$"""
+            { "key": "offer", "id": "{{id}}", "price": { "key": "in-app", "productId": "{{id}}" },
+              "rewards": [{ "key": "vip_reward", "duration": 86400, "period": 86400, "rewards": [{{rewards}}] }] }
+            """;
     }
 
     [Theory]

@@ -43,6 +43,8 @@ public sealed class PeriodicRewardService(
             repository.Save(stored);
             return;
         }
+        // This version knows none of them. A later purchase would only extend the empty entry, without rewards of its own.
+        if (!entity.Rewards.Any()) return;
         if (stored != null) entity.UpdateLastClaimTime(entity.LastClaimTime - stored.CountDuePeriods(Now) * entity.Period);
         repository.Save(entity);
     }

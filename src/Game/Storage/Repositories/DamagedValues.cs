@@ -31,7 +31,7 @@ internal static class DamagedValues
     /// Null is a valid element in a list of ids. In a list of records, the game saves it only in place of those that it could not
     /// read because they belong to a newer version.
     /// </summary>
-    private static List<JToken> FindLostRecords(JToken value) => value is not JContainer container ? []
+    public static List<JToken> FindLostRecords(JToken value) => value is not JContainer container ? []
         : [.. container.Descendants().Where(token =>
             token is { Type: JTokenType.Null, Parent: JArray list } && list.Any(element => element is JObject)
             && !SavedGameVersion.IsNewer)];

@@ -52,6 +52,8 @@ public sealed class DirectRepositoryService(
         }
         // Serialize first, so that a failure leaves the stored tree unchanged.
         var json = value is null ? JValue.CreateNull() : CopyIfJson(value) as JToken ?? JToken.FromObject(value);
+        // The configuration has null in place of a record that only a newer version of the game knows.
+        DamagedValues.FindLostRecords(json).ForEach(record => record.Remove());
         LogIfUnreadable<T>(key, json);
         var root = RootRecord ?? [];
         var scope = root;
