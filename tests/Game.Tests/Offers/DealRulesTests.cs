@@ -1,3 +1,4 @@
+using Newtonsoft.Json.Linq;
 using Skirmish.Data;
 using Skirmish.Data.Rewards;
 using Skirmish.Framework.Conditions;
@@ -197,6 +198,43 @@ public sealed class DealRulesTests : EconomyTest
             var before = Me.Diamonds;
             Get<IPeriodicRewardService>().CheckAndGetMissedRewardClaims().ForEach(claim => claim.ClaimCallback());
             return (Me.Diamonds - before) / 3;
+        }
+    }
+
+    [Fact]
+    public void Older_version_leaves_the_periodic_rewards_that_it_does_not_know_due()
+    {
+        Start();
+        Host.Preferences.SetString("newest_game_version", "99.0.0");
+        Grant(new VipReward(3 * Day, [new CoinReward(7), new DiamondReward(3)], Day));
+        RenameReward("coin", "later");
+        Assert.Equal((0, 1), Collect());
+        MoveClock(2 * Day);
+        Assert.Equal((0, 2), Collect());
+        Grant(new VipReward(Day, [new DiamondReward(3)], Day));
+        Restart();
+        Assert.Equal((0, 0), Collect());
+
+        RenameReward("later", "coin");
+        Assert.Equal((3, 0), Collect());
+        MoveClock(Day);
+        Assert.Equal((1, 1), Collect());
+        MoveClock(30 * Day);
+        Assert.Equal((2, 2), Collect());
+        Restart();
+        Assert.Empty(Get<IPeriodicRewardRepository>().GetAll());
+
+        (int, int) Collect()
+        {
+            var before = (Me.Coins, Me.Diamonds);
+            Get<IPeriodicRewardService>().CheckAndGetMissedRewardClaims().ForEach(claim => claim.ClaimCallback());
+            return ((Me.Coins - before.Coins) / 7, (Me.Diamonds - before.Diamonds) / 3);
+        }
+
+        void RenameReward(string key, string newKey)
+        {
+            var repository = Get<IRepositoryService>().Inner("rewards_data").Inner("periodic_reward").Build();
+            repository.Save("entries", JArray.Parse($"{repository.Load<JArray>("entries")}".Replace(key, newKey)));
         }
     }
 

@@ -57,7 +57,8 @@ public sealed class PeriodicRewardService(
         var claims =
             from entry in repository.GetAll()
             let count = entry.CountDuePeriods(now)
-            where count > 0
+            // An entry can have only rewards of a newer version of the game.
+            where count > 0 && entry.Rewards.Any()
             let rewards = entry.Rewards.Select(reward => Multiply(reward, count)).ToArray()
             select new PeriodicRewardClaim(rewards, () => Claim(entry, rewards, now));
         return [.. claims];
@@ -78,7 +79,9 @@ public sealed class PeriodicRewardService(
         var entry = repository.GetAll().Find(entry => entry.Id == due.Id) ?? due;
         if (entry.LastClaimTime != due.LastClaimTime) return;
 
-        entry.UpdateLastClaimTime(now - Math.Max(now - entry.LastClaimTime, 0) % entry.Period);
+        var claimTime = now - Math.Max(now - entry.LastClaimTime, 0) % entry.Period;
+        repository.PostponeUnknownRewards(entry, claimTime);
+        entry.UpdateLastClaimTime(claimTime);
         repository.Save(entry);
         rewardsService.Receive(rewards, due.Id);
     }
