@@ -15,7 +15,7 @@ namespace Skirmish.Offers.Vips;
 public sealed class VipReward(long duration, IReward[]? rewards, long period) : IReward, IConvertibleReward, IRecoverableReward
 {
     [JsonProperty("key")] public string Key => "vip_reward";
-    [JsonProperty("duration")] public long Duration { get; set; } = duration;
+    [JsonProperty("duration"), RequiredContent] public long Duration { get; set; } = duration;
     [JsonProperty("rewards")] public IReadOnlyList<IReward> Rewards { get; } = rewards ?? [];
     [JsonProperty("period")] public long Period => period;
 
@@ -38,10 +38,11 @@ public sealed class VipRewardProcessor(
         subscriptionService.AddDuration(vip.Id, TimeSpan.FromSeconds(reward.Duration));
         if (reward.Rewards.Count > 0)
         {
-            // The last claim is dated one period back, so the first claim is due at once.
             var now = datetimeService.Now.ToTimestamp();
-            periodicRewardService.TryAddEntry(
-                new PeriodicRewardEntity(vip.Id, reward.Rewards, reward.Period, now + vip.Duration, now - reward.Period));
+            var entry = new PeriodicRewardEntity(vip.Id, reward.Rewards, reward.Period, now + vip.Duration);
+            // One period back, so that the first claim is due at once. The entry replaces a missing period by a day.
+            entry.UpdateLastClaimTime(now - entry.Period);
+            periodicRewardService.TryAddEntry(entry);
         }
         return new RewardResultSuccess(reward, placement, reward);
     }
