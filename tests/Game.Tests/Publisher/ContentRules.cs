@@ -1,3 +1,4 @@
+using Newtonsoft.Json.Linq;
 using Skirmish.Arena.Configs;
 using Skirmish.AutoBattle.IdleIncomes;
 using Skirmish.Backend.Accounts;
@@ -22,6 +23,7 @@ using Skirmish.Framework.Quality;
 using Skirmish.LiveOps.Activities;
 using Skirmish.Offers.RelicSummon;
 using Skirmish.Offers.Shops;
+using Skirmish.Offers.Vips;
 using Skirmish.Ui.Offers;
 using Skirmish.Ui.Screens.Rewards;
 
@@ -96,6 +98,9 @@ internal static class ContentRules
         ("*", "$..[?(@.key == 'profile_icon')].id", Avatar),
         ("*", "$..profileIconId", Avatar),
         ("*", "$..inAppId", Product),
+        ("*", "$..[?(@.key == 'after_level')].level", CompletedLevels),
+        ("arena", "afterLevel", CompletedLevels),
+        ("*", "$..packs[*].loot[*]", LootWithAmount),
         ("*", "$..loot[?(@.productType == 2)].id", UnitOrRarity),
         ("*", "$..loot[?(@.productType == 4)].id", Chest),
         ("adaptive_ai_config", "$..path", Asset),
@@ -149,6 +154,8 @@ internal static class ContentRules
         ("activities_config", "[*].id"),
         ("battle_pass", "battle_pass_configs[*].id"),
         ("front_line_supplies_configs", "$..questConfigsGrid[*][*].id"),
+        ("daily_quests", "progress[*].id"),
+        ("weekly_quests", "progress[*].id"),
         ("in_apps", "[*].id"),
         ("level_chest_settings", "LevelChestConfigs[*].afterLevel"),
         ("offers", "activities[*].id"),
@@ -164,6 +171,24 @@ internal static class ContentRules
         ("units_upgrades", "upgrades[*].rareType"),
     ];
 
+    /// <summary>The same, but only within each list at the first path.</summary>
+    public static readonly (string Section, string Lists, string Path)[] UniqueIdsPerList =
+    [
+        ("daily_quests", "quests[*]", "[*].id"),
+        ("weekly_quests", "quests[*]", "[*].id"),
+    ];
+
+    /// <summary>Returns why the reward would grant nothing, or less than it should.</summary>
+    public static string? FindError(IReward? reward) => reward switch
+    {
+        NoAdsReward or ProfileIconReward => null,
+        IClientReward { Amount: <= 0 } => "has no amount",
+        RandomRarityTokenReward tokens when !RarityNames.TryParse(tokens.RareType, out _) => $"has no rarity '{tokens.RareType}'",
+        VipReward { Duration: <= 0 } => "has no duration",
+        VipReward { Rewards.Count: > 0, Period: <= 0 } => "has no period",
+        _ => null,
+    };
+
     /// <summary>The lists of rewards and the reward cards that cannot show this reward.</summary>
     public static IEnumerable<string> PlacesWithoutPictureOf(IClientReward reward)
     {
@@ -178,6 +203,8 @@ internal static class ContentRules
     private static Target Unit => Listed("units", "units[*].id");
     private static Target Product => Listed("in_apps", "[*].id");
     private static Target Asset => new("asset", key => Host.Current.Assets.Contains(key));
+    private static Target CompletedLevels => new("number of levels; 0 means never", number => number != "0");
+    private static Target LootWithAmount => new("loot with an amount", loot => (int?)JObject.Parse(loot)["amount"] > 0);
     private static Target LevelFile => new("level file", name => Host.Current.Assets.Contains($"levels/{name}.json"));
 
     private static Target Chest =>

@@ -67,20 +67,24 @@ internal static class ContentValidator
         select $"{section}: '{id}' at {rule.Path} matches no {rule.Target.Name}.";
 
     private static IEnumerable<string> FindDuplicates() =>
-        from rule in ContentRules.UniqueIds
-        from id in Values(rule.Section, rule.Path).CountBy(id => id)
+        from rule in ContentRules.UniqueIds.Select(rule => (rule.Section, Lists: "$", rule.Path))
+            .Concat(ContentRules.UniqueIdsPerList)
+        from list in Section(rule.Section).SelectTokens(rule.Lists)
+        from id in list.SelectTokens(rule.Path).CountBy(id => id.ToString())
         where id.Value > 1
-        select $"{rule.Section}: '{id.Key}' at {rule.Path} is not unique.";
+        select $"{rule.Section}: '{id.Key}' at {list.Path}{rule.Path} is not unique.";
 
     private static FieldInfo FieldOf(string section) => typeof(TarnWrapperGameConfig).GetField(section)!;
 
-    /// <summary>Also rejects a reward that one of the screens cannot show.</summary>
+    /// <summary>Also rejects a reward that grants nothing or that one of the screens cannot show.</summary>
     private sealed class PicturedRewardConverter<T> : JsonConverterReadStrict<T> where T : class, IReward
     {
         public override T? ReadJson(
             JsonReader reader, Type objectType, T? existingValue, bool hasExistingValue, JsonSerializer serializer)
         {
             var reward = base.ReadJson(reader, objectType, existingValue, hasExistingValue, serializer);
+            if (ContentRules.FindError(reward) is { } error)
+                Host.Current.Log.Warning($"The reward \"{reward!.Key}\" {error}. Path '{reader.Path}'.");
             if (reward is not IClientReward shown) return reward;
             foreach (var place in ContentRules.PlacesWithoutPictureOf(shown))
                 Host.Current.Log.Warning($"{place} has no picture for the reward \"{shown.Key}\" \"{shown.Id}\".");
