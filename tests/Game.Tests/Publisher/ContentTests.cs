@@ -43,6 +43,24 @@ public sealed partial class ContentTests : GameTest
             }));
     }
 
+    [Fact]
+    public void Every_translation_has_the_placeholders_of_the_English_text() => Assert.Empty(
+        from file in Host.Assets.KeysWithLabel("texts").Where(file => file.EndsWith(".json"))
+        from text in Host.Assets.Get<Dictionary<string, string>>(file)
+        where text.Value != "" && !HasPlaceholdersOf(TarnWrapper.LocalizationManager.GetLocalizedString(text.Key), text.Value)
+        select $"{file}: {text.Key}");
+
+    [Theory]
+    [InlineData("{0} of {1}", "{1}: {0}, {0}", true)]
+    [InlineData("{0:MMMM d}", "{0:d. MMMM}", true)]
+    [InlineData("{0}", "{{{0}}}", true)]
+    [InlineData("{0} days", "{1} Tage", false)]
+    [InlineData("{0} days", "Tage", false)]
+    [InlineData("{0} days", "{0} {O} Tage", false)]
+    [InlineData("{0 days", "{0 days", false)]
+    public void Placeholders_are_compared_by_index(string english, string translation, bool isValid) =>
+        Assert.Equal(isValid, HasPlaceholdersOf(english, translation));
+
     [Theory]
     [InlineData("units", "units[3].startParameters.attackSpeed", "{'valeu':2}", "'valeu'")]
     [InlineData("units", "units[0].additionalParameters", "{'energyWave':{'radius':2}}", "'radius'")]
@@ -80,7 +98,8 @@ public sealed partial class ContentTests : GameTest
     public void Every_localization_key_in_use_has_a_text()
     {
         var texts = TarnWrapper.LocalizationManager;
-        var missing = KeysInCode().Concat(KeysInConfiguration()).Where(key => texts.GetLocalizedString(key) == key);
+        var missing = KeysInCode().Concat(KeysInConfiguration()).Concat(KeysInLevels())
+            .Where(key => texts.GetLocalizedString(key) == key);
         // The English text of these two keys is the key itself.
         Assert.Empty(missing.Except([Constants.Localization.TOKENS, Constants.Localization.KEYS]));
         Assert.Empty(errors);
@@ -92,6 +111,16 @@ public sealed partial class ContentTests : GameTest
         var sounds = Host.Assets.KeysWithLabel("sounds").ToDictionary(key => key, key => Host.Assets.Get<SoundClip>(key).Seconds);
         Assert.Single(sounds.Where(sound => sound.Key.Contains("music_")).Select(layer => layer.Value).Distinct());
     }
+
+    private static bool HasPlaceholdersOf(string english, string translation)
+    {
+        var indexes = FindPlaceholders(translation);
+        return indexes.SetEquals(FindPlaceholders(english)) && !indexes.Overlaps(["{", "}"]);
+    }
+
+    /// <summary>Returns the index of each placeholder, and each brace that belongs to none and is not escaped.</summary>
+    private static HashSet<string> FindPlaceholders(string text) =>
+        [.. Placeholder().Matches(text).Select(match => match.Groups["index"].Value).Where(index => index != "")];
 
     private static IEnumerable<string> KeysInCode([CallerFilePath] string thisFile = "")
     {
@@ -109,11 +138,23 @@ public sealed partial class ContentTests : GameTest
     }
 
     private static IEnumerable<string> KeysInConfiguration() =>
-        new[] { "units", "store", "daily_quests", "weekly_quests", "front_line_supplies_configs", "battle_pass" }
+        new[]
+            {
+                "units", "store", "daily_quests", "weekly_quests", "front_line_supplies_configs", "battle_pass", "shops_config",
+                "race_event_config",
+            }
             .SelectMany(section => ((JContainer)Section(section)).Descendants().OfType<JProperty>())
             .Where(property => property.Name is "name" or "header" or "information"
                 || property.Name.EndsWith("escription") || property.Name.EndsWith("LocalizationKey"))
             .Select(property => (string)property.Value!);
+
+    private static IEnumerable<string> KeysInLevels() =>
+        Host.Current.Assets.KeysWithLabel("levels").Where(key => key.EndsWith(".json"))
+            .SelectMany(key => JObject.Parse(Host.Current.Assets.Get<string>(key)).SelectTokens("$.tad[*].pd.*"))
+            .Select(key => (string)key!).Where(key => key != "");
+
+    [GeneratedRegex(@"\{\{|\}\}|\{(?<index>\d+)[^{}]*\}|(?<index>[{}])")]
+    private static partial Regex Placeholder();
 
     [GeneratedRegex(
         @"(?:GetLocalizedString|Say|Localize|Explained|Format|ShowError|ShowRefusal|Refuse)\(""([a-zA-Z0-9_]+)""")]
