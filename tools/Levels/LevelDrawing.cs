@@ -30,9 +30,11 @@ public sealed partial class LevelDrawing
     public LevelDrawing(string file, string text)
     {
         this.file = file;
-        var lines = text.ReplaceLineEndings("\n").Split('\n').Select((text, index) => (Text: text, Number: index + 1))
+        var lines = text.ReplaceLineEndings("\n").Split('\n').Select((text, index) => (Text: text.TrimEnd(), Number: index + 1))
             .Where(line => !line.Text.StartsWith('#')).ToLookup(line => line.Text.Contains(':'));
         var otherLines = lines[true].Where(line => !legend.TryAdd(line.Text)).ToArray();
+        // A letter with a faulty line would be reported as unknown, where it is drawn.
+        foreach (var (header, line) in otherLines.Where(line => char.IsAsciiLetterUpper(line.Text[0]))) ParseHeader(header, line);
         foreach (var (row, line) in lines[false])
             foreach (Match match in CellPattern().Matches(row + " "))
                 Add(new Cell(match.Value[0], match.Value[1], line, match.Index + 1));
@@ -126,6 +128,6 @@ public sealed partial class LevelDrawing
     [GeneratedRegex(@"\S.")]
     private static partial Regex CellPattern();
 
-    [GeneratedRegex(@"^seed: (\d+)$")]
+    [GeneratedRegex(@"^seed: (\d{1,9})$")]
     private static partial Regex SeedPattern();
 }

@@ -31,6 +31,8 @@ public sealed class LevelRules(CoreLevelData level)
 
     private void CheckReachability()
     {
+        if (level.BossFactoriesData.Count == 0 && level.Buildings.All(building => building.Owner == players.PlayerId))
+            AddError(null, "The player has every building from the start, and there is no boss.");
         var check = new ReachabilityCheck(level, players.PlayerId);
         foreach (var building in check.FindUnreachable()) AddError(building.Hex, $"No squad can reach the {building.Id}.");
         if (errors.Count > 0) return;

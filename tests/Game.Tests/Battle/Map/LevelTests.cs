@@ -17,9 +17,12 @@ public sealed class LevelTests : GameTest
         foreach (var key in drawings)
         {
             var level = new LevelDrawing(key, Host.Assets.Get<string>(key)).ToLevel();
-            Assert.Empty(new LevelRules(level).Check());
-            var compiled = Host.Assets.Get<CoreLevelData>(Path.ChangeExtension(key, ".json"));
-            Assert.Equal(JsonConvert.SerializeObject(level), JsonConvert.SerializeObject(compiled));
+            var file = Path.ChangeExtension(key, ".json");
+            var compiled = Host.Assets.Contains(file) ? Host.Assets.Get<CoreLevelData>(file) : null;
+            Assert.True(
+                new LevelRules(level).Check().Count == 0
+                    && JsonConvert.SerializeObject(level) == JsonConvert.SerializeObject(compiled),
+                $"{key} is invalid or not compiled. Run tools/Levels.");
         }
     }
 
@@ -84,13 +87,18 @@ public sealed class LevelTests : GameTest
     [InlineData("A . ?", "isle(7,5): \"?\" is not a known symbol.")]
     [InlineData("A .  .", "isle(7,6): \".\" is misaligned; each row is offset by one column.")]
     [InlineData("A .\nB: Castle", "isle(8,1): \"B: Castle\" has none of the forms in docs/levels.md.")]
+    [InlineData("A B\nB: Castle", "isle(8,1): \"B: Castle\" has none of the forms in docs/levels.md.")]
+    [InlineData("A .\nseed: 12345678901", "isle(8,1): \"seed: 12345678901\" has none of the forms in docs/levels.md.")]
     [InlineData("A N N\nai: red sends N to A", "isle(8,1): The letter N must be in the drawing exactly once.")]
     public void Syntax_errors_report_line_and_column(string drawing, string error) =>
         Assert.Equal(error, Assert.Throws<FormatException>(() => Check(drawing)).Message);
 
     [Theory]
     [InlineData("A . N", null)]
+    [InlineData("A . B \nB: TankFactory red 1 ", null)]
     [InlineData("N . N", "isle: The player has no building.")]
+    [InlineData("A . A", "isle: The player has every building from the start, and there is no boss.")]
+    [InlineData("A W V A\nW: waypoint\nV: waypoint\nboss: Juggernaut red 9 patrols W V", null)]
     [InlineData("A . C", "isle(7,5): hex 2:0:-2: Unknown entity id \"Castle\".")]
     [InlineData("A . X",
         "isle(7,5): hex 2:0:-2: Unknown owner \"nobody\". Valid owners: player, red, violet, orange, teal, neutral.")]
