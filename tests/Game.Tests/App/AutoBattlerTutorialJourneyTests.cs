@@ -2,9 +2,11 @@ using Skirmish.AutoBattle;
 using Skirmish.Data;
 using Skirmish.Data.Repositories;
 using Skirmish.Data.Rewards;
+using Skirmish.Data.Users;
 using Skirmish.LiveOps.Rewards;
 using Skirmish.Playtest;
 using Skirmish.Playtest.Players;
+using Skirmish.Storage.Repositories;
 using Skirmish.Ui.AutoBattle;
 using Skirmish.Ui.AutoBattle.IdleIncomes;
 using Skirmish.Ui.AutoBattle.Preview;
@@ -107,6 +109,28 @@ public sealed class AutoBattlerTutorialJourneyTests : MenuJourneyTest
         PressHandsUntil<CoreAutoBattlerLayout>();
     }
 
+    [Fact]
+    public void The_mode_and_its_hand_ignore_a_unit_that_the_content_no_longer_defines()
+    {
+        StartWithNewMode();
+        var user = Me;
+        user.allUserUnits.units[^1] = new UserUnit("Zeppelin", 4);
+        Game.Get<IRepositoryService>().Inner("user_data").Build().Save("user", user);
+        Start();
+        WaitForMenuHand();
+        PressHandsUntil<CoreAutoBattlerLayout>();
+        WaitForHand();
+        PressHand();
+
+        LeaveFight();
+        Own("Bastion");
+        Game.Press(Button<AutoBattlerPreviewLayout>(ButtonRole.Open));
+        WaitForHand();
+        PressHand();
+        Assert.Contains(Game.Find<AutoBattlerManager>()!.EcsManager.Units, unit => unit is { Id: "Bastion", Group: 0 });
+        Assert.Equal(4, Me.UserUnits["Zeppelin"].Level);
+    }
+
     private void StartWithNewMode()
     {
         StartInMenu(FirstLevel);
@@ -171,10 +195,11 @@ public sealed class AutoBattlerTutorialJourneyTests : MenuJourneyTest
 
     private void PressHandsUntil<T>() where T : BaseLayout
     {
-        while (TopScreen is not T)
+        for (var presses = 0; TopScreen is not T && presses < 20; presses++)
         {
             WaitForHand();
             PressHand();
         }
+        Assert.IsType<T>(TopScreen);
     }
 }

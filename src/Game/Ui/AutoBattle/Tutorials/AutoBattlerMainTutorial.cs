@@ -1,4 +1,3 @@
-using Skirmish.Data.Users;
 using Skirmish.Framework.Messages;
 using Skirmish.Framework.Presenters;
 using Skirmish.Publisher.Languages;
@@ -15,7 +14,7 @@ namespace Skirmish.Ui.AutoBattle.Tutorials;
 
 /// <summary>Leads from the entry screen through the choice of the squad to the first fight.</summary>
 public sealed class AutoBattlerMainTutorial(
-    IPresentersService presentersService, IUserService userService, UiController uiController,
+    IPresentersService presentersService, UiController uiController,
     AutoBattlerTutorialController controller, ILocalizationManager localizationManager,
     ILayoutRestrictionsManager layoutRestrictionsManager) : AutoBattlerTutorialPhaseAbstract(controller)
 {
@@ -72,7 +71,7 @@ public sealed class AutoBattlerMainTutorial(
     /// <summary>Points at the first card until the squad is complete. The fight cannot start before.</summary>
     private async Task PointOnceOnUnitCard(MainAutoBattlerLayout screen, CancellationToken token)
     {
-        var unitsToSelectCount = Math.Min(userService.Me().UserUnits.Count, MaxUnits);
+        var unitsToSelectCount = Math.Min(screen.PlayerUnitsView.Views.Count, MaxUnits);
         using var fight = screen.StartFightClicked.Subscribe(_ => ExceptionMessageView.Message(GetUnitsSelectedMessage()));
         using var deploy = screen.QuickDeployClicked.Subscribe(_ => Squad.QuickDeploy());
         await new PressAnyButtonTutorial<MainAutoBattlerLayout>(

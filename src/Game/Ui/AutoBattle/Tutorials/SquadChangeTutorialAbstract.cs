@@ -31,7 +31,8 @@ public abstract class SquadChangeTutorialAbstract(
 
     /// <summary>The player's other units.</summary>
     protected IReadOnlyList<UiUnitData> UnselectedUnits =>
-        [.. userService.Me().UserUnits.Keys.Except(Squad.PlayerSelectCommand.Selected).Select(GetUnit)];
+        [.. new UnitsViewServiceFacade(uiController.CommonUiData.UnitsViewService, userService).Units
+            .Except(Squad.PlayerSelectCommand.Selected).Select(GetUnit)];
 
     // The main tutorial deals with an empty squad.
     public override void Initialize() => Squad.Opened

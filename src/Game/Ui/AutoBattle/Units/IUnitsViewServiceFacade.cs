@@ -15,13 +15,13 @@ public interface IUnitsViewServiceFacade
     UiUnitData? GetUnit(string id);
 }
 
-/// <summary>The units that the player owns, with their real levels.</summary>
+/// <summary>The units that the player owns, with their real levels. An update can have removed some from the content.</summary>
 public sealed class UnitsViewServiceFacade(IUnitsViewService baseService, IUserService userService) : IUnitsViewServiceFacade
 {
-    public IReadOnlyList<string> Units => [.. userService.Me().UserUnits.Keys];
+    public IReadOnlyList<string> Units => [.. userService.Me().UserUnits.Keys.Where(baseService.Units.ContainsKey)];
 
     public UiUnitData? GetUnit(string id) =>
-        userService.Me().UserUnits.ContainsKey(id) ? baseService.GetUserUnit(id, isPreview: false) : null;
+        userService.Me().UserUnits.ContainsKey(id) ? baseService.Units.GetValueOrDefault(id) : null;
 }
 
 /// <summary>All units of the game, at the levels that the developer has chosen for them.</summary>
