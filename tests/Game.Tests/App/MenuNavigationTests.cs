@@ -35,6 +35,17 @@ public sealed class MenuNavigationTests : MenuJourneyTest
     }
 
     [Fact]
+    public void Other_screens_open_after_a_double_click_on_an_offer_without_a_layout_path()
+    {
+        StartInMenu(level: 12);
+        for (var clicks = 0; clicks < 2; clicks++) Ui.LoadLayoutAsync(path: null!, "offer").Forget();
+        Game.Wait(1);
+        Game.Errors.Clear();
+        Game.Press(Ui.TopPanel.SettingsButton);
+        Assert.IsType<SettingsLayout>(Ui.GetTopLayout());
+    }
+
+    [Fact]
     public void The_keyboard_frame_is_hidden_until_Tab_is_pressed()
     {
         StartInMenu(level: 12);

@@ -162,8 +162,8 @@ public sealed partial class UiController
         /// <summary>Null until the screen has been loaded.</summary>
         public BaseLayout? Layout { get; set; }
 
-        // A screen that has failed or has already closed again may be requested anew.
-        public bool IsDuplicate(object otherScreen, object? otherData) => screen.Equals(otherScreen) && Equals(data, otherData)
+        // A screen that has failed or has already closed again may be requested anew. An offer can lack the path of its screen.
+        public bool IsDuplicate(object otherScreen, object? otherData) => Equals(screen, otherScreen) && Equals(data, otherData)
             && Result.Task is { IsCompleted: false } or { IsCompletedSuccessfully: true, Result.IsClosed: false };
     }
 }
