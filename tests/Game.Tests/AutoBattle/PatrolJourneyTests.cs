@@ -18,7 +18,7 @@ namespace Skirmish.Game.Tests.AutoBattle;
 
 public sealed class PatrolJourneyTests : MenuJourneyTest
 {
-    private string speedUpPrice = "{key: 'ads'}";
+    private string speedUp = "{count: 3, speedUpSeconds: 7200, price: {key: 'ads'}}";
 
     private IIdleIncomeProcessor Patrol => Game.Get<IIdleIncomeService>().Get("patrol");
 
@@ -49,7 +49,7 @@ public sealed class PatrolJourneyTests : MenuJourneyTest
     [InlineData("{key: 'diamonds_price', value: 7}", 7)]
     public void Player_claims_once_and_buys_a_speed_up(string speedUpPrice, int diamonds)
     {
-        this.speedUpPrice = speedUpPrice;
+        speedUp = $"{{count: 3, speedUpSeconds: 7200, price: {speedUpPrice}}}";
         StartInMenu(level: 20);
         Game.Get<IRewardsService>().Receive([new DiamondReward(diamonds - Me.Diamonds)], "test");
         MoveClock(TimeSpan.FromHours(4));
@@ -70,6 +70,21 @@ public sealed class PatrolJourneyTests : MenuJourneyTest
         Assert.Equal(2, Patrol.CountPaidIncome);
     }
 
+    [Theory]
+    [InlineData("{count: 0}")]
+    [InlineData("{count: 0, price: {key: 'ads'}}")]
+    [InlineData("null")]
+    public void Patrol_without_speed_ups_can_be_claimed(string speedUp)
+    {
+        this.speedUp = speedUp;
+        StartInMenu(level: 20);
+        MoveClock(TimeSpan.FromHours(4));
+        var screen = Open();
+        Assert.False(screen.priceView.Object.IsActive);
+        Game.Tap(screen.component.GetButton(ButtonRole.Claim).Button);
+        Assert.Equal(1, Patrol.TotalClaimedCount);
+    }
+
     [Fact]
     public void Player_who_skips_the_ad_of_a_speed_up_learns_why_there_is_no_reward()
     {
@@ -87,7 +102,7 @@ public sealed class PatrolJourneyTests : MenuJourneyTest
         {
             TarnWrapper.Initialize();
             var section = JObject.Parse(host.Assets.Get<string>("config/idle_incomes.json"));
-            section["values"]![0]!["speedUp"]!["price"] = JObject.Parse(speedUpPrice);
+            section["values"]![0]!["speedUp"] = JToken.Parse(speedUp);
             Halvor.gameConfig.idle_incomes = section.ToString();
             options.Start!(host);
         },

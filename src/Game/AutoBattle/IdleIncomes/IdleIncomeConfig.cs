@@ -19,7 +19,7 @@ public sealed record IdleIncomeConfig
     [JsonProperty("enableConditions"), RequiredContent] public ICondition[] EnableConditions { get; init; } = [];
 
     [JsonProperty("incomes"), RequiredContent] public IncomeConfig[] Incomes { get; init; } = [];
-    [JsonProperty("speedUp"), RequiredContent] public IdleIncomeSpeedUpConfig SpeedUp { get; init; } = new();
+    [JsonProperty("speedUp")] public IdleIncomeSpeedUpConfig SpeedUp { get; init; } = new();
 
     /// <summary>Nothing accrues after this time without a claim.</summary>
     [JsonProperty("maxDurationSeconds"), RequiredContent] public float MaxDurationSeconds { get; init; }

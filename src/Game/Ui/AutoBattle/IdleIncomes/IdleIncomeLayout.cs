@@ -95,6 +95,9 @@ public sealed class IdleIncomeLayout : BaseLayout, IIdleIncomeView
 
     public void SetBuyCommand(IIdleIncomeView.PaidIncomeData data)
     {
+        // Without speed-ups, the configuration needs no price.
+        SpeedUp.Object.SetActive(data.MaxCount > 0);
+        if (data.MaxCount <= 0) return;
         otherPriceTime.Text = Texts.Format(IDLE_INCOME_REWARDED_BUTTON_DESCRIPTION, data.SpeedUpIncomeTime / 3600);
         SpeedUp.SetText(TextRole.Text, otherPriceTime.Text);
         data.Count.Subscribe(count => SpeedUp.SetText(
