@@ -34,8 +34,12 @@ public sealed class TouchCamera : Component
 
     public void Release() => dragPosition = null;
 
-    /// <summary>Stops the movement that follows a drag.</summary>
-    public void Stop() => velocity = Vector3.Zero;
+    /// <summary>Ends a drag and the movement that follows it.</summary>
+    public void Stop()
+    {
+        Release();
+        velocity = Vector3.Zero;
+    }
 
     /// <summary>Sets the pan limits for the current field of view.</summary>
     public void SetLimits(Vector3 min, Vector3 max)

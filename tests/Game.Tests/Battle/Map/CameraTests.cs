@@ -104,6 +104,21 @@ public sealed class CameraTests : BattlefieldTest
             Level.Initialize(new LevelBehaviour.Data(new LevelDrawing(name, drawing).ToLevel(), pools)).Forget();
     }
 
+    [Fact]
+    public void A_drag_during_which_a_battle_ended_does_not_move_the_next_map()
+    {
+        Host.Pointers.Press(0, new Vector2(540, 300));
+        Host.Step();
+        Level.Initialize(new LevelBehaviour.Data(new LevelDrawing("land", longMap).ToLevel(), CreatePools())).Forget();
+        Host.Pointers.Release(0);
+        Host.Run(() => Level.StartLevel(new StartLevelData(0, new(""))));
+        Host.Step();
+        var start = CameraTransform.Position;
+        Host.Pointers.Press(0, new Vector2(540, 1600));
+        Host.Step();
+        Assert.Equal(start, CameraTransform.Position);
+    }
+
     [Theory]
     [InlineData(921, 691)]
     [InlineData(1366, 768)]
