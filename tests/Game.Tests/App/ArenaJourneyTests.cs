@@ -77,6 +77,26 @@ public sealed class ArenaJourneyTests : MenuJourneyTest
     }
 
     [Fact]
+    public void The_hand_follows_the_weakest_opponent_when_the_next_days_replace_the_list()
+    {
+        StartInMenu(Level);
+        SkipTutorials(false);
+        Game.Get<MetaTutorialController>().TryStartManualTutorial(Constants.ManualMetaTutorialsID.ARENA_TUTORIAL).Forget();
+        Game.Wait(2);
+        for (var presses = 0; presses < 2; presses++) PressHand();
+        for (var days = 0; days < 2; days++) MoveClock(TimeSpan.FromDays(1));
+        Assert.NotNull(Opponents);
+        PressHand();
+        Assert.True(Game.Get<ICommonRepository>().IsArenaTutorialComplete);
+
+        void PressHand()
+        {
+            Game.Tap(Game.Find<TutorialGraphicRaycaster>()!.Hand);
+            Game.Wait(2);
+        }
+    }
+
+    [Fact]
     public void The_hand_does_not_return_with_the_internet_connection_after_Escape()
     {
         StartInMenu(Level);

@@ -55,14 +55,20 @@ public sealed partial class MetaTutorialFactory
                         new SetActiveButtonTutorial<ChallengeListLayout>(
                             uiController, _ => GetButton(ButtonRole.Profile), isActive: false),
                         new PressButtonTutorial<ChallengeListLayout>(
-                            uiController, overlay, _ => GetButton(ButtonRole.Challenge), getMaskRect: _ => challengeMember,
-                            handRotation: -10),
+                            uiController, overlay, FindChallengeButton, getMaskRect: _ => challengeMember, handRotation: -10),
                         new TutorialNonCancellableCommand(CompleteArenaTutorial))),
             ],
             [Dispose(overlay), new TutorialNonCancellableCommand(EnableProfileButton)], canSkip: true));
 
         bool CanStart() => arenaFacade.IsStarted && arenaFacade.Attempts.CountAttempts() > 0
             && !commonRepository.IsArenaTutorialComplete && layoutRestrictionService.CanShowLayout<ArenaLayout>();
+
+        // The next day of the arena replaces the opponents.
+        Button? FindChallengeButton(ChallengeListLayout list)
+        {
+            challengeMember = list.GetMinCombatPowerMember();
+            return challengeMember?.GetButton(ButtonRole.Challenge).Button;
+        }
 
         // The player can leave the tutorial and stay in the list.
         void EnableProfileButton()
