@@ -188,6 +188,18 @@ public sealed class ArenaJourneyTests : MenuJourneyTest
     }
 
     [Fact]
+    public void A_fight_can_be_left_while_the_camera_flies_in()
+    {
+        StartInMenu(Level);
+        OpenOpponents();
+        ChallengeWeakest();
+        Game.Host.Run(() => Frames.Until(() => Game.Find<ArenaCoreLayout>() is { PauseButton.IsActive: true }), maxFrames: 3600);
+        Game.PressEscape();
+        Game.Tap(Game.Find<ArenaPauseLayout>()!.LeaveButton);
+        WaitFor<ChallengeListLayout>();
+    }
+
+    [Fact]
     public void New_opponents_are_free_at_first_and_an_attempt_can_be_bought()
     {
         StartInMenu(Level);

@@ -102,10 +102,12 @@ public sealed class ArenaPipeline(
         await hud.ShowStart();
         // The intro also ends when the game closes, which has destroyed the level.
         token.ThrowIfCancellationRequested();
+        // Before the start, because the player can already leave while the camera flies in.
+        var restart = hud.WaitForValue<Unit>(token);
         var result = map.WaitFirstAsync<ILevelCompleteData>(token);
         await map.StartLevel(data with { GameStateData = map.CurrentGameState });
         hud.threatsView.Watch(map).AddTo(map.LevelDisposable);
-        return new RunningBattle(map, data, difficulty, result, restart: hud.WaitForValue<Unit>(token));
+        return new RunningBattle(map, data, difficulty, result, restart);
     }
 
     private IReadOnlyDictionary<UnitType, UpgradedUnitData> GetUnits(ViewLeaderboardMemberData member) => accountLevelService
