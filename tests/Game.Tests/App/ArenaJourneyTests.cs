@@ -286,6 +286,22 @@ public sealed class ArenaJourneyTests : MenuJourneyTest
         WaitForFight();
     }
 
+    [Theory]
+    [InlineData(1, 0)]
+    [InlineData(8, 0.1)]
+    public void An_early_Enter_in_the_menu_leaves_the_place_reward_open(int days, double seconds)
+    {
+        StartInMenu(Level);
+        Arena.Leaderboard.LeaderboardManager.AddPoints(Arena.PlayerId, 600);
+        MoveClock(TimeSpan.FromDays(days));
+        Start();
+        Game.Host.Run(() => Frames.Until(() => Game.Find<MainLayout>() is { IsShowed: true, IsInitialized: true }));
+        Game.Wait(seconds);
+        Game.PressKey(Key.Enter);
+        Game.Wait(5);
+        Assert.IsType<ArenaRewardPopupLayout>(TopScreen);
+    }
+
     [Fact]
     public void Medals_buy_an_article_of_the_arena_shop()
     {

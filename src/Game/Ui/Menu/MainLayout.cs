@@ -136,7 +136,8 @@ public sealed partial class MainLayout : BaseLayout, IMenuLayout, IInitializable
 
     private void Play()
     {
-        if (!IsInitialized || isLevelStarted) return;
+        // A popup that is about to open would vanish with the menu.
+        if (!IsInitialized || isLevelStarted || commonUiData.UiController.IsStartedShowing) return;
         compositeDisposable.Clear();
         canShowStartAnimation = isLevelStarted = true;
         commonUiData.UiController.AnimateStartLevel();

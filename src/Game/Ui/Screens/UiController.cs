@@ -43,7 +43,8 @@ public sealed partial class UiController
     /// <summary>Emits the exception of a screen that could not be shown while there is no other one to return to.</summary>
     public IObservable<Exception> LastScreenFailed => lastScreenFailed;
 
-    private bool IsStartedShowing => requests.Exists(request => !request.Result.Task.IsCompleted);
+    /// <summary>Whether a requested screen has not opened yet.</summary>
+    public bool IsStartedShowing => requests.Exists(request => !request.Result.Task.IsCompleted);
 
     /// <summary>Emits each screen when it starts to show.</summary>
     public IDisposable Subscribe(IObserver<BaseLayout> observer) => openLayout.Subscribe(observer);
