@@ -63,6 +63,7 @@ public sealed partial class LocalFirstStorageSyncStrategy
             while (true)
             {
                 var metadata = await StartUpload();
+                string[] texts = [.. records.Select(record => GetText(record, Local))];
                 try
                 {
                     await Cloud.Save<IStorageData>([.. records, metadata], forceSave: true, canceller);
@@ -74,6 +75,13 @@ public sealed partial class LocalFirstStorageSyncStrategy
                 catch (SaveRefusedException refusal)
                 {
                     if (!await CanRepeat(metadata, refusal, canceller)) return UploadResult.Replaced;
+                    if (cloudMetadata.LastSync == metadata.LastSync)
+                    {
+                        // The confirmation of a slow server came too late, and the request was sent again.
+                        foreach (var (record, text) in records.Zip(texts)) Cloud.CacheJson(record, text);
+                        await ConfirmUpload(cloudMetadata);
+                        return UploadResult.Success;
+                    }
                 }
             }
         }
@@ -126,8 +134,8 @@ public sealed partial class LocalFirstStorageSyncStrategy
         Local.Save([localMetadata], forceSave || Host.Current.IsEnding);
 
     /// <summary>
-    /// Whether the cloud has refused the upload only because it has stored an earlier one of this game, which was cancelled or
-    /// whose reply was lost. Throws the refusal if the cloud save has not changed.
+    /// Whether the cloud has refused the upload only because it has already stored it, or an earlier one of this game that was
+    /// cancelled or whose reply was lost. Throws the refusal if the cloud save has not changed.
     /// </summary>
     private async Task<bool> CanRepeat(StorageSyncMetadata refused, SaveRefusedException refusal, CancellationToken canceller)
     {

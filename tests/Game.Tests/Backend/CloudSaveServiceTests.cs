@@ -32,7 +32,7 @@ public sealed partial class CloudSaveServiceTests : AccountTest
     private readonly CloudSaveService cloudSave;
     private readonly FakeTimeProvider clock = new(DateTimeOffset.UtcNow);
     private bool isBroken, isQuestionRepeated, isMenuIdle = true, isAnyScreenOpen = true;
-    private int answeredRequests = int.MaxValue;
+    private int answeredRequests = int.MaxValue, repeatedUploads;
     private string? damagedValue, senselessReply;
     private IParameter? choice;
     private readonly IInAppService store = DispatchProxy.Create<IInAppService, Store>();
@@ -245,7 +245,39 @@ public sealed partial class CloudSaveServiceTests : AccountTest
         Assert.Equal(2, (int)ReadCloud().Data["value"]!);
     }
 
-    private protected override Task Intercept(HttpContext context, Func<Task> answer)
+    /// <summary>The game then sends the request again, which the server refuses.</summary>
+    [Fact]
+    public void Upload_that_a_slow_server_confirms_too_late_is_not_repeated()
+    {
+        StartUp();
+        WaitForUpload();
+        repeatedUploads = 20;
+        Play(2);
+        Host.Run(cloudSave.Save);
+        Host.Run(cloudSave.Save);
+        Assert.Equal((19, StorageSyncState.Success), (repeatedUploads, storage.SyncState));
+        Assert.Equal(2, (int)ReadCloud().Data["value"]!);
+
+        Play(3);
+        Host.Run(cloudSave.Save);
+        Assert.Equal((18, 3), (repeatedUploads, (int)ReadCloud().Data["value"]!));
+    }
+
+    private protected override async Task Intercept(HttpContext context, Func<Task> answer)
+    {
+        if (context.Request.Method == HttpMethods.Put && Interlocked.Decrement(ref repeatedUploads) >= 0)
+        {
+            context.Request.EnableBuffering();
+            var reply = context.Response.Body;
+            context.Response.Body = Stream.Null;
+            await answer();
+            context.Response.Body = reply;
+            context.Request.Body.Position = 0;
+        }
+        await Answer(context, answer);
+    }
+
+    private Task Answer(HttpContext context, Func<Task> answer)
     {
         if (isBroken)
         {
