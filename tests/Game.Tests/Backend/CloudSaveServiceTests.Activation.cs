@@ -83,6 +83,15 @@ public sealed partial class CloudSaveServiceTests
         Assert.Equal(["question"], EventLog);
     }
 
+    [Fact]
+    public void New_player_without_a_connection_gets_an_account_as_soon_as_the_open_menu_has_one()
+    {
+        isBroken = true;
+        Host.Run(() => cloudSave.Activate());
+        isBroken = false;
+        WaitForUpload();
+    }
+
     [Theory]
     [InlineData(false, false)]
     [InlineData(true, false)]

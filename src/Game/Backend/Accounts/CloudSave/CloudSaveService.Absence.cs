@@ -50,9 +50,9 @@ public partial class CloudSaveService
     private bool CanActivate => SavesRegularly && screens.IsMenuIdle
         && (!storageService.IsSyncActivating || IsAnswerMissing && activation.CanRetry);
 
-    // After a purchase, the next log-in can create an account, but not one with an e-mail address.
+    // The next log-in can create an account, but not one with an e-mail address.
     private bool IsLoginRefused => remoteServices.CurrentAuthProvider is { IsIdentified: true, IsLoggedIn: false } refused
-        && (!isActivateForce || refused.PlatformType == RemoteServicesPlatformType.Email);
+        && (!MayCreateAccount || refused.PlatformType == RemoteServicesPlatformType.Email);
 
     /// <summary>Call it when the player earns something.</summary>
     protected void EndAbsence()
@@ -135,7 +135,7 @@ public partial class CloudSaveService
         // The session expires while the computer sleeps, and cannot be renewed before the connection is back.
         if (!IsConnected)
         {
-            var login = await remoteServices.Login(isActivateForce, forceNativeLogin: false, breakOnAccountChange: true);
+            var login = await remoteServices.Login(MayCreateAccount, forceNativeLogin: false, breakOnAccountChange: true);
             if (login is not RemoteServicesLoginResultSuccess) return;
         }
         if (!storageService.IsSyncActive || await IsCloudSaveNewer())

@@ -22,7 +22,7 @@ public partial class CloudSaveService(
     private readonly CompositeDisposable subscriptions = [];
     private IStorageSyncStrategy? storageSyncStrategy;
     private Task activatingTask = Task.CompletedTask;
-    private bool isActivateForce, ignoresQuestions;
+    private bool isActivateForce, areConditionsMet, ignoresQuestions;
     private double lastSync = double.NegativeInfinity;
 
     public IStorageProvider? StorageProviderLocal { get; private set; }
@@ -30,6 +30,8 @@ public partial class CloudSaveService(
 
     private bool IsLocalOnly => storageSyncStrategy is null or LocalOnlyStorageSyncStrategy;
     private bool SavesRegularly => cloudSaveConfig is { SaveToCloudDelay: > 0, SaveToCloudRetryDelay: > 0 };
+
+    private bool MayCreateAccount => isActivateForce || areConditionsMet;
 
     // The log-in ends when an expired session cannot be renewed.
     private bool IsConnected => storageService.IsSyncActive && StorageProviderCloud is { IsReady: true };
@@ -172,9 +174,10 @@ public partial class CloudSaveService(
             DevLog.LogError(ICloudSaveService.TAG, "Cloud save is already activating. Please wait for it to finish.");
             return;
         }
+        if (!isForced && !isActivateForce)
+            areConditionsMet = conditionsService.CheckAllReadable(cloudSaveConfig.ActivateConditions);
         // A forced activation follows a change of the account, which has logged the player in.
-        if (isForced ? !remoteServices.IsLoggedIn
-            : isActivateForce || conditionsService.CheckAllReadable(cloudSaveConfig.ActivateConditions))
+        if (isForced ? !remoteServices.IsLoggedIn : MayCreateAccount)
             await remoteServices.Login(createAccount: true, forceNativeLogin: false, breakOnAccountChange: true);
         await ActivateSync("ACTIVATE", parameters);
     }
