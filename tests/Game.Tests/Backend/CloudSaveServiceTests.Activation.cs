@@ -343,6 +343,7 @@ public sealed partial class CloudSaveServiceTests
     [InlineData("it fails again", 3)]
     [InlineData("there is no connection", 2)]
     [InlineData("the player opens another screen", 2)]
+    [InlineData("the sign-in page of a hotel is gone", 2)]
     [InlineData("the cloud save is damaged", 1)]
     public void Open_menu_repeats_a_question_that_failed_to_load_unless_the_cloud_save_is_damaged(
         string nextAttempt, int expectedQuestions)
@@ -352,8 +353,12 @@ public sealed partial class CloudSaveServiceTests
         LogIn(remoteServices);
         WriteToCloud(CreateMetadata("1.0"), new("user_data", "user_data", isDamaged ? """{"data":1}""" : """{"data":{}}"""));
         var questions = 0;
-        storage.NeedUserChose += (_, _) => isBroken = ++questions < expectedQuestions;
-        cloud.ReadError += _ => isBroken = false;
+        storage.NeedUserChose += (_, _) =>
+        {
+            isBroken = ++questions < expectedQuestions;
+            if (isBroken && nextAttempt.Contains("hotel")) (isBroken, senselessReply) = (false, "<html>");
+        };
+        cloud.ReadError += _ => (isBroken, senselessReply) = (false, null);
         Host.Run(() => cloudSave.Activate());
 
         Reachability.IsInternetReachable = !nextAttempt.EndsWith("connection");

@@ -1,3 +1,4 @@
+using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 
 namespace Skirmish.Backend.Services;
@@ -37,7 +38,8 @@ public sealed class RetryExceededException(string message, IReadOnlyList<Excepti
 {
     public IReadOnlyList<Exception> Errors => errors;
 
-    public bool IsTemporary => errors.LastOrDefault() is ITemporaryError { IsTemporary: true };
+    // Instead of the server, a proxy can answer with a page, such as the sign-in page of a hotel.
+    public bool IsTemporary => errors.LastOrDefault() is ITemporaryError { IsTemporary: true } or JsonException;
 
     public override string ToString() =>
         $"Exceeded max retry attempts. Errors: {string.Join(", ", errors.Select(error => error.Message))}";
