@@ -37,6 +37,9 @@ public interface IStorageService : IDisposable
     /// <inheritdoc cref="IStorageSyncStrategy.SetPlayerAway"/>
     Task SetPlayerAway(bool isAway);
 
+    /// <inheritdoc cref="IStorageSyncStrategy.ForgetUpload"/>
+    Task ForgetUpload();
+
     /// <summary>Writes pending changes immediately and uploads them while cloud sync is active.</summary>
     Task Save();
 

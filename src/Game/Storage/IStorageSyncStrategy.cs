@@ -44,6 +44,9 @@ public interface IStorageSyncStrategy : IStorageActions
     /// </summary>
     Task SetPlayerAway(bool isAway) => Task.CompletedTask;
 
+    /// <summary>Lets no cloud save replace the progress on this device without a question before it is uploaded again.</summary>
+    Task ForgetUpload() => Task.CompletedTask;
+
     /// <summary>Writes pending changes to the device immediately. Never starts an upload.</summary>
     Task SaveToDevice();
 }

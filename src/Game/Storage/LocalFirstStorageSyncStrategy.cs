@@ -97,6 +97,13 @@ public sealed partial class LocalFirstStorageSyncStrategy : IStorageSyncStrategy
         IsPlayerAway = isAway && await IsProgressUploaded();
     }
 
+    public async Task ForgetUpload()
+    {
+        await ForgetLostProgress();
+        (localMetadata.UploadedHash, localMetadata.AcceptedHash, IsPlayerAway) = ("", null, false);
+        await SaveLocalMetadata(forceSave: true);
+    }
+
     public void ClearCache()
     {
         localProvider?.ClearCache();

@@ -73,6 +73,8 @@ public sealed class StorageService : IStorageService
     public Task DeactivateSync() => strategy?.DeactivateSync() ?? Task.CompletedTask;
     public Task SetPlayerAway(bool isAway) => CanSave ? strategy!.SetPlayerAway(isAway) : Task.CompletedTask;
 
+    public Task ForgetUpload() => CanSave ? strategy!.ForgetUpload() : Task.CompletedTask;
+
     public Task Save() => CanSave ? strategy!.Save(Array.Empty<IStorageData>(), forceSave: true) : Task.CompletedTask;
 
     public Task SaveAll()

@@ -70,7 +70,8 @@ public sealed class StorageSyncMetadata(string? key = null, string? collection =
 
     /// <summary>
     /// The hash of the records that the cloud has confirmed last. Empty if the player has kept this save in place of that in the
-    /// cloud and it is not uploaded yet; null if an older version of the game has uploaded it. Stored on the device only.
+    /// cloud and it is not uploaded yet, or if the cloud may have lost it; null if an older version of the game has uploaded it.
+    /// Stored on the device only.
     /// </summary>
     [JsonProperty("uploadedHash", NullValueHandling = NullValueHandling.Ignore)]
     public string? UploadedHash { get; set => Set(ref field, value, nameof(UploadedHash)); }

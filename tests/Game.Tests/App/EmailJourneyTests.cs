@@ -18,7 +18,7 @@ public sealed class EmailJourneyTests : MenuJourneyTest, IDisposable
 {
     private const string Address = "anna@example.com", Password = "a long password";
 
-    private readonly PlaytestServer server = new() { PlatformUser = "" };
+    private PlaytestServer server = new() { PlatformUser = "" };
     private string profile = "first";
 
     private AccountPlayer Player => new(Game);
@@ -98,6 +98,30 @@ public sealed class EmailJourneyTests : MenuJourneyTest, IDisposable
         WaitForMenu();
         Assert.Equal(8, Me.CurrentLevelIndex);
         RegisterFurtherPlayer("carla@example.com");
+    }
+
+    [Fact]
+    public void Progress_that_only_another_server_has_is_not_replaced_without_a_question()
+    {
+        CreateAccount(level: 8);
+        Quit();
+        server.Dispose();
+        server = new PlaytestServer { PlatformUser = "" };
+        Start();
+        WaitForMenu();
+        OpenForm();
+        Type(Form.addressField, "bob@example.com");
+        Type(Form.passwordField, Password);
+        PressKey(Key.Enter);
+        Player.WaitFor(() => Form.createButton.IsActive && Game.IsReachable(Form.createButton));
+        Assert.DoesNotContain("new game", Form.messageText.Text);
+        TypeText(Password);
+        PressKey(Key.Enter);
+        Player.Press<CloudSaveUserChoiceScreen>(screen => screen.localButton);
+        Player.Answer<CloudSaveUserChoiceConfirmScreen>();
+        Player.Answer<LoginResultScreen>();
+        Player.CheckCloudSave();
+        Assert.Equal((8, true), (Me.CurrentLevelIndex, Account.IsPlatformAuthenticated));
     }
 
     [Fact]

@@ -166,6 +166,12 @@ internal sealed class Computer : IDisposable, ICloudSaveScreens, IAccountScreens
         return wasDue;
     }
 
+    public void DeleteAccount() => Run(() => Await(() => remoteServices.WithSession(async session =>
+    {
+        await remoteServices.Client!.DeleteAccountAsync(session);
+        return true;
+    })));
+
     public Task ShowLoading(Func<Task> load) => load();
 
     public async Task<IParameter> ChooseProgress(CloudSaveUserChoiceScreenData data)

@@ -10,7 +10,7 @@ public sealed class TwoComputersTests : IDisposable
     private readonly LocalGameServer server;
     private readonly List<string> steps = [];
     private int lostUploads, lostReplies, answeredRequests = int.MaxValue;
-    private bool closesDuringSignIn;
+    private bool closesDuringSignIn, isUnreachable;
 
     public TwoComputersTests() =>
         server = new LocalGameServer(new ServerOptions { StateFile = StateFile, Intercept = Intercept });
@@ -141,6 +141,46 @@ public sealed class TwoComputersTests : IDisposable
         Assert.Equal(second.Deleted.Contains(2) ? [1, 3] : [1, 2], ReadClouds().Values.Single(numbers => numbers.Length > 0));
     }
 
+    /// <summary>Also if the sign-in of that player is interrupted at any request.</summary>
+    [Theory]
+    [InlineData(true, false)]
+    [InlineData(true, true)]
+    [InlineData(false, true)]
+    public void Next_player_does_not_replace_the_progress_of_an_account_that_the_server_has_lost_without_a_question(
+        bool usesEmail, bool startsWithoutConnection)
+    {
+        // Anna signs in.
+        using (var second = new Computer(server, Path.Combine(folder.FullName, "second"), seed: 1, usesEmail))
+        {
+            second.Open();
+            second.Play(1);
+            second.SignInOrOut();
+        }
+        var isInterrupted = true;
+        for (var answered = 0; isInterrupted; answered++)
+        {
+            // Ben signs in, and then Anna, whose account can contain the number of an earlier computer.
+            var number = 2 + answered;
+            using var first = new Computer(server, Path.Combine(folder.FullName, $"first{answered}"), seed: 2, usesEmail);
+            first.Open();
+            first.Play(number);
+            first.SignInOrOut();
+            // The address of another player can be typed after a sign-out, or after the server has refused the log-in.
+            if (usesEmail && startsWithoutConnection) first.SignInOrOut();
+            first.DeleteAccount();
+            first.Close();
+            isUnreachable = startsWithoutConnection;
+            first.Open();
+            isUnreachable = false;
+            answeredRequests = answered;
+            isInterrupted = first.CloseDuringSignInOrOut(() => answeredRequests < 0);
+            answeredRequests = int.MaxValue;
+            first.Open();
+            Assert.True(first.Progress.Contains(number) || first.Log.Count > 0,
+                $"The progress is lost if the game is closed after {answered} requests.");
+        }
+    }
+
     /// <summary>Leaves the progress 1 in the account of the player who signs in.</summary>
     private void PlayOnFirstComputer(bool usesEmail)
     {
@@ -221,7 +261,7 @@ public sealed class TwoComputersTests : IDisposable
     private async Task Intercept(HttpContext context, Func<Task> answer)
     {
         var isUpload = context.Request.Method == HttpMethods.Put;
-        if (isUpload && Interlocked.Decrement(ref lostUploads) >= 0) context.Abort();
+        if (isUnreachable || isUpload && Interlocked.Decrement(ref lostUploads) >= 0) context.Abort();
         else if (Interlocked.Decrement(ref answeredRequests) < 0)
         {
             context.Response.Body = Stream.Null;
