@@ -101,6 +101,7 @@ internal static class ContentRules
         ("*", "$..[?(@.key == 'after_level')].level", CompletedLevels),
         ("arena", "afterLevel", CompletedLevels),
         ("*", "$..packs[*].loot[*]", LootWithAmount),
+        ("*", "$..[?(@.mainButtonPath)]", ActivityWithPopup),
         ("*", "$..loot[?(@.productType == 2)].id", UnitOrRarity),
         ("*", "$..loot[?(@.productType == 4)].id", Chest),
         ("adaptive_ai_config", "$..path", Asset),
@@ -206,6 +207,9 @@ internal static class ContentRules
     private static Target CompletedLevels => new("number of levels; 0 means never", number => number != "0");
     private static Target LootWithAmount => new("loot with an amount", loot => (int?)JObject.Parse(loot)["amount"] > 0);
     private static Target LevelFile => new("level file", name => Host.Current.Assets.Contains($"levels/{name}.json"));
+
+    private static Target ActivityWithPopup =>
+        new("activity with a layoutPath", activity => JObject.Parse(activity).ContainsKey("layoutPath"));
 
     private static Target Chest =>
         new("chest", id => Listed("rare_chest", "id").Exists(id) || Listed("epic_chest", "id").Exists(id));

@@ -71,6 +71,7 @@ public sealed partial class ContentTests : GameTest
     [InlineData("rare_chest", "loot.packs[0].loot[0]", "{'id':'Zeppelin','productType':2}", "'Zeppelin'")]
     [InlineData("profile_settings", "profileIconSettings[1].openCondition", "{'key':'after_level','levle':2}", "'levle'")]
     [InlineData("offers", "activities", "[{'key':'common','id':'a','activateConditions':[{'key':'soon'}]}]", "'soon'")]
+    [InlineData("offers", "activities[0]", "{'key':'offer','id':'starter_pack','mainButtonPath':'x'}", "with a layoutPath")]
     [InlineData("store", "lootBoxes[0].id", "'crate'", "'crate'")]
     [InlineData("offers", "activities[4].offer.rewards[0]",
         "{'key':'random_rarity_token','rareType':'Epci','amount':1}", "no rarity 'Epci'")]
