@@ -25,9 +25,8 @@ public sealed partial class ContentTests : GameTest
     public void Every_section_exists_reads_strictly_and_has_valid_references()
     {
         Assert.All(SectionNames, name => Assert.True(Host.Assets.Contains($"config/{name}.json"), $"{name} is missing."));
-        Assert.Empty(errors);
-        var found = FindAllErrors().ToArray();
-        Assert.True(found.Length == 0, string.Join('\n', found));
+        AssertNone(errors);
+        AssertNone(FindAllErrors());
     }
 
     [Fact]
@@ -44,10 +43,11 @@ public sealed partial class ContentTests : GameTest
     }
 
     [Fact]
-    public void Every_translation_has_the_placeholders_of_the_English_text() => Assert.Empty(
-        from file in Host.Assets.KeysWithLabel("texts").Where(file => file.EndsWith(".json"))
+    public void Every_translation_has_the_placeholders_of_the_English_text() => AssertNone(
+        from file in Host.Assets.KeysWithLabel("texts").Where(file => file.EndsWith(".json", StringComparison.OrdinalIgnoreCase))
         from text in Host.Assets.Get<Dictionary<string, string>>(file)
-        where text.Value != "" && !HasPlaceholdersOf(TarnWrapper.LocalizationManager.GetLocalizedString(text.Key), text.Value)
+        where !string.IsNullOrEmpty(text.Value)
+            && !HasPlaceholdersOf(TarnWrapper.LocalizationManager.GetLocalizedString(text.Key), text.Value)
         select $"{file}: {text.Key}");
 
     [Theory]
@@ -102,8 +102,8 @@ public sealed partial class ContentTests : GameTest
         var missing = KeysInCode().Concat(KeysInConfiguration()).Concat(KeysInLevels())
             .Where(key => texts.GetLocalizedString(key) == key);
         // The English text of these two keys is the key itself.
-        Assert.Empty(missing.Except([Constants.Localization.TOKENS, Constants.Localization.KEYS]));
-        Assert.Empty(errors);
+        AssertNone(missing.Except([Constants.Localization.TOKENS, Constants.Localization.KEYS]));
+        AssertNone(errors);
     }
 
     [Fact]
@@ -111,6 +111,13 @@ public sealed partial class ContentTests : GameTest
     {
         var sounds = Host.Assets.KeysWithLabel("sounds").ToDictionary(key => key, key => Host.Assets.Get<SoundClip>(key).Seconds);
         Assert.Single(sounds.Where(sound => sound.Key.Contains("music_")).Select(layer => layer.Value).Distinct());
+    }
+
+    // Assert.Empty would show only the first 50 characters of five errors.
+    private static void AssertNone(IEnumerable<string> errors)
+    {
+        var found = errors.ToArray();
+        Assert.True(found.Length == 0, string.Join('\n', found));
     }
 
     private static bool HasPlaceholdersOf(string english, string translation)
