@@ -44,7 +44,9 @@ public interface IStorageSyncStrategy : IStorageActions
     /// </summary>
     Task SetPlayerAway(bool isAway) => Task.CompletedTask;
 
-    /// <summary>Lets no cloud save replace the progress on this device without a question before it is uploaded again.</summary>
+    /// <summary>
+    /// Until the next upload, the save of another player replaces the progress on this device only after a question.
+    /// </summary>
     Task ForgetUpload() => Task.CompletedTask;
 
     /// <summary>Writes pending changes to the device immediately. Never starts an upload.</summary>

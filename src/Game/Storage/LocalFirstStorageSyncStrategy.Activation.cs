@@ -114,7 +114,8 @@ public sealed partial class LocalFirstStorageSyncStrategy
         var isContinued = storageParameters.ContainParameter<ContinueCloudSaveParameter>()
             && ((IStorageMetadata)localMetadata).IsContinuedBy(cloudMetadata)
             && (localMetadata.Owner == null || localMetadata.Owner.AccountId == player?.AccountId);
-        return (isOtherPlayer || isContinued) && await IsProgressUploaded() ? SaveChoice.Cloud : SaveChoice.Unknown;
+        var isStored = localMetadata.UploadedHash != "";
+        return (isOtherPlayer && isStored || isContinued) && await IsProgressUploaded() ? SaveChoice.Cloud : SaveChoice.Unknown;
     }
 
     /// <summary>Whether a player's sign-out has led to another account, which is that of this computer.</summary>

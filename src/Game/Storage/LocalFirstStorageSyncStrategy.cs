@@ -100,7 +100,9 @@ public sealed partial class LocalFirstStorageSyncStrategy : IStorageSyncStrategy
     public async Task ForgetUpload()
     {
         await ForgetLostProgress();
-        (localMetadata.UploadedHash, localMetadata.AcceptedHash, IsPlayerAway) = ("", null, false);
+        // The player's own cloud save can still continue this progress.
+        localMetadata.AcceptedHash ??= localMetadata.UploadedHash;
+        localMetadata.UploadedHash = "";
         await SaveLocalMetadata(forceSave: true);
     }
 

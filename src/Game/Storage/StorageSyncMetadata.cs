@@ -77,8 +77,8 @@ public sealed class StorageSyncMetadata(string? key = null, string? collection =
     public string? UploadedHash { get; set => Set(ref field, value, nameof(UploadedHash)); }
 
     /// <summary>
-    /// The hash of the records after the last change by time alone, which the cloud may lack. Null if there was none since the last
-    /// upload. Stored on the device only.
+    /// The hash of the records after the last change by time alone, or of an upload that the cloud may have lost. Null if there
+    /// was neither since the last upload. Stored on the device only.
     /// </summary>
     [JsonProperty("acceptedHash", NullValueHandling = NullValueHandling.Ignore)]
     public string? AcceptedHash { get; set => Set(ref field, value, nameof(AcceptedHash)); }

@@ -181,6 +181,29 @@ public sealed class TwoComputersTests : IDisposable
         }
     }
 
+    /// <summary>The game could not log in before: the key store is new, or there was no connection at the start.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Player_who_signs_in_to_the_same_account_again_goes_on_from_the_other_computer_without_a_question(bool usesEmail)
+    {
+        PlayOnFirstComputer(usesEmail);
+        using (var second = new Computer(server, Path.Combine(folder.FullName, "second"), seed: 0, usesEmail))
+        {
+            second.Open();
+            second.SignInOrOut();
+            second.Play(2);
+        }
+        using var first = new Computer(server, Path.Combine(folder.FullName, "first"), seed: 0, usesEmail);
+        isUnreachable = !usesEmail;
+        first.Open();
+        isUnreachable = false;
+        Assert.Equal((false, 1), (first.IsSignedIn, Assert.Single(first.Progress)));
+        first.SignInOrOut();
+        Assert.Equal([1, 2], first.Progress);
+        Assert.Empty(first.Log);
+    }
+
     /// <summary>Leaves the progress 1 in the account of the player who signs in.</summary>
     private void PlayOnFirstComputer(bool usesEmail)
     {
