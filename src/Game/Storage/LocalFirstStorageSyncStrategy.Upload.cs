@@ -1,3 +1,4 @@
+using Skirmish.Framework.Datetime;
 using Skirmish.Framework.Logging;
 using Skirmish.Framework.Parameters.Exact;
 
@@ -10,7 +11,12 @@ public sealed partial class LocalFirstStorageSyncStrategy
     private const string RefusalMessage =
         "Your progress is saved on this computer only, because the game server does not accept it. It may be too large.";
 
+    private static readonly TimeSpan slowUploadTime = TimeSpan.FromSeconds(10);
+
     private CancellationTokenSource? currentUpload;
+
+    // If every save of every game tried again at once, an overloaded server would stay slow.
+    private bool isCloudSlow;
 
     private enum UploadResult { Success, Failed, Replaced }
 
@@ -40,10 +46,13 @@ public sealed partial class LocalFirstStorageSyncStrategy
         using var upload = CancellationTokenSource.CreateLinkedTokenSource(canceller);
         currentUpload = upload;
         SetSyncState(StorageSyncState.Syncing);
+        var clock = SteadyClock.ComputerClock.Value;
+        var startTime = clock.GetTimestamp();
         var result = await TryUpload(upload.Token);
         if (result != UploadResult.Success) changedSinceUpload.UnionWith(changed);
         if (currentUpload != upload) return;
         currentUpload = null;
+        isCloudSlow = clock.GetElapsedTime(startTime) >= slowUploadTime;
         SetSyncState(result == UploadResult.Success ? StorageSyncState.Success : StorageSyncState.Failed);
         if (result == UploadResult.Replaced) await ActivateAgain();
     }

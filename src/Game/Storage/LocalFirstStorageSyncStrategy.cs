@@ -113,7 +113,8 @@ public sealed partial class LocalFirstStorageSyncStrategy : IStorageSyncStrategy
     }
 
     /// <summary>
-    /// A forced save also uploads the changes. After a failed upload every save tries again, unless the cloud has refused it.
+    /// A forced save also uploads the changes. After a failed upload every save tries again, unless the cloud has refused it or is
+    /// slow.
     /// </summary>
     public async Task Save<T>(T[] dataArray, bool forceSave, CancellationToken canceller = default) where T : IStorageData
     {
@@ -124,7 +125,7 @@ public sealed partial class LocalFirstStorageSyncStrategy : IStorageSyncStrategy
         if (IsSyncActive && forceSave && changedSinceUpload.Count == 0)
             DevLog.Log(Tag, "Sync Save | SKIP | Force Sync disabled. No data to sync.");
         var isUploadDue = forceSave && changedSinceUpload.Count > 0
-            || SyncState == StorageSyncState.Failed && !IsSaveRefused;
+            || SyncState == StorageSyncState.Failed && !IsSaveRefused && !isCloudSlow;
         if (IsSyncActive && isUploadDue) await Upload(canceller);
     }
 

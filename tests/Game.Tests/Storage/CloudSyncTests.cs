@@ -1,6 +1,8 @@
 using Newtonsoft.Json.Linq;
 using Skirmish.Engine.Device;
+using Skirmish.Framework.Datetime;
 using Skirmish.Framework.Parameters;
+using Skirmish.Game.Tests.Framework;
 using Skirmish.Publisher.Kit;
 using Skirmish.Storage;
 using Skirmish.Storage.Repositories;
@@ -173,6 +175,28 @@ public sealed class CloudSyncTests : IDisposable
         device.Play(quests: 5);
         host.Run(() => Frames.Until(() => device.Service.SyncState == StorageSyncState.Success));
         Assert.Equal((5, 5), cloud.Progress);
+    }
+
+    [Fact]
+    public void Upload_that_has_timed_out_is_repeated_only_by_a_forced_save()
+    {
+        var clock = new FakeTimeProvider(DateTimeOffset.UnixEpoch);
+        SteadyClock.ComputerClock.Value = clock;
+        var device = new Device(this, "a");
+        device.Activate();
+        cloud.Failure = Failure.LostRequest;
+        device.Play(level: 2);
+        var upload = device.Service.Save();
+        clock.Advance(seconds: 50);
+        host.Run(() => upload);
+
+        cloud.Failure = Failure.None;
+        device.Play(level: 3);
+        host.Run(() => Frames.Until(() => host.Preferences.GetString("a.user_data").Contains('3')));
+        host.Step(5);
+        Assert.Equal((StorageSyncState.Failed, 0), (device.Service.SyncState, cloud.Progress.Level));
+        device.SaveToCloud();
+        Assert.Equal(3, cloud.Progress.Level);
     }
 
     [Theory]
