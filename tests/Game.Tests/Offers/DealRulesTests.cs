@@ -132,6 +132,24 @@ public sealed class DealRulesTests : EconomyTest
     }
 
     [Fact]
+    public void Chain_does_not_sell_tokens_of_a_unit_that_only_a_newer_version_has()
+    {
+        SetSection("progressive_offers", """
+            { "activities": [{ "key": "progressive_offer", "id": "chain",
+              "progressiveOffer": { "key": "progressive_offer", "offers": [
+                { "key": "offer", "id": "a", "price": { "key": "diamonds_price", "value": 4 },
+                  "rewards": [{ "key": "coin", "amount": 7 }, { "key": "token", "id": "Zeppelin", "amount": 5 }] }
+              ] } }] }
+            """);
+        Start();
+        Grant(new DiamondReward(4));
+        var diamonds = Me.Diamonds;
+        var chains = Get<IProgressiveOffersService>();
+        Assert.IsType<OfferResultFail>(Finish(chains.Buy("chain", chains.All["chain"].ProgressiveOffer.Offers[0], "test")));
+        Assert.Equal(diamonds, Me.Diamonds);
+    }
+
+    [Fact]
     public void Summons_loop_through_both_lists_and_keep_their_progress_in_the_next_event()
     {
         SetSection("relic_summon", $$"""

@@ -1,5 +1,6 @@
 using Newtonsoft.Json;
 using Skirmish.Data;
+using Skirmish.Data.Rewards;
 using Skirmish.Framework.Parameters;
 using Skirmish.LiveOps.Rewards;
 
@@ -23,9 +24,15 @@ public interface IProgressiveOffersRewardReceiver
 public sealed class ProgressiveOfferRewardProcessor(IRewardsService rewardsService, IProgressiveOffersRewardReceiver receiver)
     : IRewardProcessor<ProgressiveOfferReward>
 {
-    /// <summary>True if at least one reward can be received, because a single owned avatar must not stop the chain.</summary>
-    public bool CanReceive(ProgressiveOfferReward reward, string placement, params IParameter[] parameters) =>
-        reward.Rewards.Length == 0 || reward.Rewards.Any(inner => rewardsService.CanReceive(inner, placement, parameters));
+    /// <summary>
+    /// True if at least one reward can be received, because a single owned avatar must not stop the chain. Tokens of a unit that only
+    /// a newer version of the game has would be lost.
+    /// </summary>
+    public bool CanReceive(ProgressiveOfferReward reward, string placement, params IParameter[] parameters)
+    {
+        var refused = reward.Rewards.Where(inner => !rewardsService.CanReceive(inner, placement, parameters)).ToArray();
+        return refused.Length == 0 || refused.Length < reward.Rewards.Length && !refused.OfType<TokenReward>().Any();
+    }
 
     public IRewardResult Receive(ProgressiveOfferReward reward, string placement, params IParameter[] parameters)
     {
