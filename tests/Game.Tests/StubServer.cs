@@ -1,5 +1,6 @@
 using System.Net;
 using System.Net.Sockets;
+using Skirmish.Publisher;
 
 namespace Skirmish.Game.Tests;
 
@@ -20,6 +21,16 @@ internal sealed class StubServer : IDisposable
 
     public string Address { get; }
     public int Requests { get; private set; }
+
+    /// <summary>
+    /// Lets the current host request its configuration here. Headless frames run faster than the server answers, so each of them
+    /// waits until the configuration has arrived.
+    /// </summary>
+    public void ServeConfiguration()
+    {
+        GameSettings.Current = GameSettings.Current with { ConfigUrl = Address };
+        Frames.Every.TakeWhile(_ => !TarnWrapper.IsInitialized).Subscribe(_ => Thread.Sleep(10));
+    }
 
     public void Dispose() => listener.Abort();
 

@@ -20,10 +20,9 @@ public sealed class BrokenSectionTests : JourneyTest
     public void Remote_configuration_that_stopped_a_start_is_not_used_again_without_a_reply()
     {
         using var server = new StubServer(request => (request == 1 ? 200 : 500, """{"game_settings": {"units": "{}"}}"""));
-        void UseService(Host _) => GameSettings.Current = GameSettings.Current with { ConfigUrl = server.Address };
-        TryStart(UseService);
-        Assert.NotNull(StartupError);
-        Start(UseService);
+        TryStart(_ => server.ServeConfiguration());
+        Assert.Contains("config/units", StartupError);
+        Start(_ => server.ServeConfiguration());
     }
 
     [Theory]

@@ -11,7 +11,7 @@ namespace Skirmish.Game.Tests.Publisher;
 
 public sealed class RemoteConfigJourneyTests : MenuJourneyTest
 {
-    private string serviceUrl = "";
+    private StubServer? service;
 
     private IBattlePass Pass => Assert.Single(Game.Service<IBattlePassService>().GetBattlePasses());
 
@@ -19,8 +19,7 @@ public sealed class RemoteConfigJourneyTests : MenuJourneyTest
     public void Extended_battle_pass_keeps_its_columns_at_a_start_without_a_connection()
     {
         var reply = (Status: 500, Text: "");
-        using var service = new StubServer(_ => reply);
-        serviceUrl = service.Address;
+        using var server = service = new StubServer(_ => reply);
         StartInMenu(level: 18);
         var id = Pass.Id;
         Game.Get<IRewardsService>().Receive(new BattlePassColumnReward(id, "premium"), "test");
@@ -38,6 +37,12 @@ public sealed class RemoteConfigJourneyTests : MenuJourneyTest
         Assert.Contains("premium", Pass.GetAvailableColumns());
     }
 
-    private protected override HostOptions Configure(HostOptions options) =>
-        options.WithSettings(settings => settings with { ConfigUrl = serviceUrl });
+    private protected override HostOptions Configure(HostOptions options) => options with
+    {
+        Start = host =>
+        {
+            service!.ServeConfiguration();
+            options.Start!(host);
+        },
+    };
 }
