@@ -109,14 +109,7 @@ public sealed class EmailJourneyTests : MenuJourneyTest, IDisposable
         server = new PlaytestServer { PlatformUser = "" };
         Start();
         WaitForMenu();
-        OpenForm();
-        Type(Form.addressField, "bob@example.com");
-        Type(Form.passwordField, Password);
-        PressKey(Key.Enter);
-        Player.WaitFor(() => Form.createButton.IsActive && Game.IsReachable(Form.createButton));
-        Assert.DoesNotContain("new game", Form.messageText.Text);
-        TypeText(Password);
-        PressKey(Key.Enter);
+        Register("bob@example.com", isNewGame: false);
         Player.Press<CloudSaveUserChoiceScreen>(screen => screen.localButton);
         Player.Answer<CloudSaveUserChoiceConfirmScreen>();
         Player.Answer<LoginResultScreen>();
@@ -332,16 +325,22 @@ public sealed class EmailJourneyTests : MenuJourneyTest, IDisposable
         Game.Host.Run(() => client.AuthenticateEmailAsync(Address, "another password", create: true));
     }
 
-    private void RegisterFurtherPlayer(string address)
+    /// <param name="isNewGame">Whether the form must say that the account begins a new game.</param>
+    private void Register(string address, bool isNewGame)
     {
         OpenForm();
         Type(Form.addressField, address);
         Type(Form.passwordField, Password);
         PressKey(Key.Enter);
         Player.WaitFor(() => Form.createButton.IsActive && Game.IsReachable(Form.createButton));
-        Assert.Contains("new game", Form.messageText.Text);
+        Assert.Equal(isNewGame, Form.messageText.Text.Contains("new game"));
         TypeText(Password);
         PressKey(Key.Enter);
+    }
+
+    private void RegisterFurtherPlayer(string address)
+    {
+        Register(address, isNewGame: true);
         Player.Answer<LoginResultScreen>();
         WaitForNewGame();
         Assert.True(Account.IsPlatformAuthenticated);

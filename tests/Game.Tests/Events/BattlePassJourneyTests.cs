@@ -151,14 +151,7 @@ public sealed class BattlePassJourneyTests : MenuJourneyTest
         Assert.IsType<BattlePassColumnOfferLayout>(TopScreen);
         Game.Get<UiController>().GetTopLayout()!.Hide().Forget();
         MoveClock(TimeSpan.FromDays(14));
-        for (var column = 0; column < 2; column++)
-        {
-            Game.Press(LastChancePrice(column));
-            Pay();
-            new CampaignPlayer(Game).DismissScreensUntil(() => TopScreen is LastChanceBattlePassLayout or MainLayout);
-            Game.Wait(1);
-        }
-        Assert.IsType<MainLayout>(TopScreen);
+        BuyLastChanceColumns();
     }
 
     [Fact]
@@ -176,15 +169,8 @@ public sealed class BattlePassJourneyTests : MenuJourneyTest
         Game.Press(Game.Find<ConfirmationLayout>()!.view.GetButton(ButtonRole.Continue).Button);
         var hand = offer.component.GetInnerComponent(InnerComponentRole.TutorialHand);
         Assert.Equal(GameSession.CenterOf(LastChancePrice(0)).X, GameSession.CenterOf(hand).X, tolerance: 1);
-        for (var column = 0; column < 2; column++)
-        {
-            Game.Press(LastChancePrice(column));
-            Pay();
-            new CampaignPlayer(Game).DismissScreensUntil(() => TopScreen is LastChanceBattlePassLayout or MainLayout);
-            Game.Wait(1);
-        }
+        BuyLastChanceColumns();
 
-        Assert.IsType<MainLayout>(TopScreen);
         Assert.Equal(coins, Me.Coins);
         Assert.NotEqual(ended.Id, Pass.Id);
         Assert.Equal(1, Player.ClaimAll());
@@ -268,6 +254,19 @@ public sealed class BattlePassJourneyTests : MenuJourneyTest
             () => TopScreen is MainLayout or BattlePassLayout or LastChanceBattlePassLayout);
         Game.Wait(2);
         return TopScreen;
+    }
+
+    /// <summary>Ends in the menu.</summary>
+    private void BuyLastChanceColumns()
+    {
+        for (var column = 0; column < 2; column++)
+        {
+            Game.Press(LastChancePrice(column));
+            Pay();
+            new CampaignPlayer(Game).DismissScreensUntil(() => TopScreen is LastChanceBattlePassLayout or MainLayout);
+            Game.Wait(1);
+        }
+        Assert.IsType<MainLayout>(TopScreen);
     }
 
     private void StartAtPassLevel(int level)
