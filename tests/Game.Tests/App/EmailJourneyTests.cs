@@ -117,6 +117,21 @@ public sealed class EmailJourneyTests : MenuJourneyTest, IDisposable
         Assert.Equal((8, true), (Me.CurrentLevelIndex, Account.IsPlatformAuthenticated));
     }
 
+    /// <summary>For example, the laptop has just woken up.</summary>
+    [Fact]
+    public void Next_player_is_not_asked_about_stored_progress_after_a_start_without_a_connection()
+    {
+        CreateAccount(level: 8);
+        SignOut();
+        Player.WaitForUpload();
+        Quit();
+        server.Fault = ServerFault.NoConnection;
+        Start();
+        WaitForMenu();
+        server.Fault = ServerFault.None;
+        RegisterFurtherPlayer("bob@example.com");
+    }
+
     [Fact]
     public void Player_chooses_if_the_second_computer_has_progress_that_is_not_stored()
     {

@@ -143,11 +143,9 @@ public sealed class TwoComputersTests : IDisposable
 
     /// <summary>Also if the sign-in of that player is interrupted at any request.</summary>
     [Theory]
-    [InlineData(true, false)]
-    [InlineData(true, true)]
-    [InlineData(false, true)]
-    public void Next_player_does_not_replace_the_progress_of_an_account_that_the_server_has_lost_without_a_question(
-        bool usesEmail, bool startsWithoutConnection)
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Next_player_does_not_replace_the_progress_of_an_account_that_the_server_has_lost_without_a_question(bool usesEmail)
     {
         // Anna signs in.
         using (var second = new Computer(server, Path.Combine(folder.FullName, "second"), seed: 1, usesEmail))
@@ -165,13 +163,9 @@ public sealed class TwoComputersTests : IDisposable
             first.Open();
             first.Play(number);
             first.SignInOrOut();
-            // The address of another player can be typed after a sign-out, or after the server has refused the log-in.
-            if (usesEmail && startsWithoutConnection) first.SignInOrOut();
             first.DeleteAccount();
             first.Close();
-            isUnreachable = startsWithoutConnection;
             first.Open();
-            isUnreachable = false;
             answeredRequests = answered;
             isInterrupted = first.CloseDuringSignInOrOut(() => answeredRequests < 0);
             answeredRequests = int.MaxValue;

@@ -177,10 +177,9 @@ public sealed partial class RemoteServicesManager : IRemoteServicesManager
         }
         if (isStored is not { } isProgressStored) return false;
         if (isProgressStored) Host.Current.Preferences.SetString(LEFT_ACCOUNT_KEY, previousAccountId);
-        // The server may have lost the account since the last upload, and another player can sign in. Stored before the change,
-        // because the game can be closed during it.
-        else if (NeedsPassword || remoteServices.AuthProviderPlatform is not RemoteServicesAuthProviderEmail)
-            await storageService.ForgetUpload();
+        // If the server has lost the account, this is the only copy of the progress, and another player can sign in. Stored before
+        // the change, because the game can be closed during it.
+        else if (remoteServices.CurrentAuthProvider is { IsIdentified: true, IsLoggedIn: false }) await storageService.ForgetUpload();
         var isSyncDue = false;
         try
         {
