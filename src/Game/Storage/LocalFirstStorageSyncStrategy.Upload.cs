@@ -81,9 +81,9 @@ public sealed partial class LocalFirstStorageSyncStrategy
                     await ConfirmUpload(metadata);
                     return UploadResult.Success;
                 }
-                catch (SaveRefusedException refusal)
+                catch (Exception error) when (error is SaveRefusedException or ITemporaryError { IsTemporary: true })
                 {
-                    if (!await CanRepeat(metadata, refusal, canceller)) return UploadResult.Replaced;
+                    if (!await CanRepeat(metadata, error, canceller)) return UploadResult.Replaced;
                     if (cloudMetadata.LastSync == metadata.LastSync)
                     {
                         // The confirmation of a slow server came too late, and the request was sent again.
@@ -146,10 +146,10 @@ public sealed partial class LocalFirstStorageSyncStrategy
     /// Whether the cloud has refused the upload only because it has already stored it, or an earlier one of this game that was
     /// cancelled or whose reply was lost. Throws the refusal if the cloud save has not changed.
     /// </summary>
-    private async Task<bool> CanRepeat(StorageSyncMetadata refused, SaveRefusedException refusal, CancellationToken canceller)
+    private async Task<bool> CanRepeat(StorageSyncMetadata refused, Exception refusal, CancellationToken canceller)
     {
         var current = new StorageSyncMetadata(refused.Key, refused.Collection);
-        await Cloud.Load([current], canceller);
+        await LoadFromCloud([current], canceller);
         canceller.ThrowIfCancellationRequested();
         if (current.Version == refused.Version) throw refusal;
         cloudMetadata.Load(current);
