@@ -187,6 +187,22 @@ public sealed class DealRulesTests : EconomyTest
     }
 
     [Fact]
+    public void Summon_event_that_has_left_the_queue_ends_before_the_next_one_starts()
+    {
+        Start();
+        SetCompletedLevels(70);
+        Restart();
+        var section = JObject.Parse(File.ReadAllText(Path.Combine(Program.Options.ContentFolder!, "config", "relic_summon.json")));
+        section["activity_id_queue"]![0]!.Remove();
+        SetSection("relic_summon", $"{section}");
+        Restart();
+        Assert.Equal("summon_titan", Assert.Single(Activities.ActiveActivities.Values.OfType<IRelicSummonActivity>()).Id);
+        MoveClock(7 * Day);
+        Restart();
+        Assert.Equal("summon_phoenix", Assert.Single(Activities.ActiveActivities.Values.OfType<IRelicSummonActivity>()).Id);
+    }
+
+    [Fact]
     public void Periodic_rewards_pay_for_missed_periods_and_stay_on_their_schedule()
     {
         Start();

@@ -21,7 +21,8 @@ public sealed class RelicSummonInitializer(
         offersService.SetOffers([.. activities.SelectMany(activity => activity.Offers)]);
         activitiesService.Initialize(activities);
 
-        var switcher = new QueueActivitySwitcher(config.ActivityIdQueue, activitiesService);
+        var switcher = new QueueActivitySwitcher(
+            config.ActivityIdQueue, activitiesService, formerIds: [.. activities.Select(activity => activity.Id)]);
         var observer = new RelicSummonActivityObserver(switcher, activitiesService);
         Host.Current.Log.RunGuarded(observer.Initialize);
         disposables.Add(observer);
