@@ -1,6 +1,9 @@
+using Skirmish.Data.Prices;
 using Skirmish.Data.Rewards;
 using Skirmish.Game.Tests.Economy;
 using Skirmish.LiveOps.Activities;
+using Skirmish.LiveOps.Offers;
+using Skirmish.Offers.Common;
 using Skirmish.Offers.Periodic;
 using Skirmish.Offers.Vips;
 
@@ -22,6 +25,17 @@ public sealed class VipRewardTests : EconomyTest
             """);
         Start();
         Assert.Equal(isSold, Get<IActivitiesService>().Activities.ContainsKey("short_vip"));
+    }
+
+    [Theory]
+    [InlineData("Badger", true)]
+    [InlineData("Soon", false)]
+    public void Vip_with_tokens_of_an_unknown_unit_is_not_sold(string unit, bool isSold)
+    {
+        Start();
+        Grant(new DiamondReward(10));
+        var vip = new CommonOffer("day", new DiamondsPrice(10), new VipReward(Day, [new TokenReward(3, unit)], Day));
+        Assert.Equal(isSold, Finish(Get<IOffersService>().ReceiveAsync(vip, "test")) is OfferResultSuccess);
     }
 
     [Fact]

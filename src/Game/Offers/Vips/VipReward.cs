@@ -24,11 +24,13 @@ public sealed class VipReward(long duration, IReward[]? rewards, long period) : 
 }
 
 public sealed class VipRewardProcessor(
-    ISubscriptionService subscriptionService, IPeriodicRewardService periodicRewardService, IDatetimeService datetimeService)
-    : IRewardProcessor<VipReward>
+    ISubscriptionService subscriptionService, IPeriodicRewardService periodicRewardService, IDatetimeService datetimeService,
+    IRewardsService rewardsService) : IRewardProcessor<VipReward>
 {
+    /// <summary>False also with tokens of a unit that only a newer version of the game has, because they would be lost.</summary>
     public bool CanReceive(VipReward reward, string placement, params IParameter[] parameters) =>
-        subscriptionService.GetVip() != null;
+        subscriptionService.GetVip() != null
+        && reward.Rewards.OfType<TokenReward>().All(tokens => rewardsService.CanReceive(tokens, placement, parameters));
 
     public IRewardResult Receive(VipReward reward, string placement, params IParameter[] parameters)
     {
