@@ -141,9 +141,10 @@ public sealed partial class LocalFirstStorageSyncStrategy : IStorageSyncStrategy
 
     public async Task Remove<T>(T[] dataArray, CancellationToken canceller = default) where T : IStorageData
     {
+        // First, because it can fail.
+        if (cloudProvider is { IsReady: true }) await cloudProvider.Remove(dataArray, canceller);
         changedSinceUpload.ExceptWith(dataArray.Cast<IStorageData>());
         await Local.Remove(dataArray, canceller);
-        if (cloudProvider is { IsReady: true }) await cloudProvider.Remove(dataArray, canceller);
     }
 
     /// <summary>Stored, because the game can be closed before the player returns.</summary>

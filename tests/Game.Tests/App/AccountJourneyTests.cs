@@ -14,6 +14,7 @@ using Skirmish.Economy.InApp.Billing;
 using Skirmish.Engine.Input;
 using Skirmish.Framework.Container;
 using Skirmish.Framework.Datetime;
+using Skirmish.Framework.Messages;
 using Skirmish.Game.Tests.Framework;
 using Skirmish.LiveOps.Offers;
 using Skirmish.Offers.Common;
@@ -688,6 +689,34 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
         isOnline = false;
         Start();
         Assert.Equal(levelAfterwards, Me.CurrentLevelIndex);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_reset_that_does_not_reach_the_server_keeps_the_progress(bool startsWithoutConnection)
+    {
+        isEditor = true;
+        StartInMenu(level: 8);
+        Player.WaitForUpload();
+        if (startsWithoutConnection)
+        {
+            Quit();
+            server.Fault = ServerFault.NoConnection;
+            Start();
+            Player.WaitFor(() => Game.Find<MainLayout>() != null);
+        }
+        Game.Host.Broker.Publish(new ToggleDebugAccessEventData());
+        DebugConsole.TryShow();
+        Game.Wait(0.2);
+        server.Fault = ServerFault.NoConnection;
+        Game.Host.Scenes.FindAll<ElementButtonView>().Single(view => view.label.Text == "Reset and Quite").button.Click();
+        var reason = startsWithoutConnection ? "not logged in" : "retry attempts";
+        Player.WaitFor(() => Game.Host.Scenes.FindAll<ExceptionMessageView>().Any(view => view.label.Text.Contains(reason)));
+        Assert.True(Game.Host.Preferences.Has("tarn.storage.user_data"));
+        server.Fault = ServerFault.None;
+        Start();
+        Assert.Equal(8, Me.CurrentLevelIndex);
     }
 
     [Fact]

@@ -24,7 +24,7 @@ public sealed class CloudSaveDeveloperConsole(
     {
         DebugConsole.AddLabel("", () => $"Status: Initialized = {storage.IsInitialized.AsColoredResult()}; "
             + $"Active = {storage.IsSyncActive.AsColoredResult()}; Activating = {storage.IsSyncActivating}").SetGroup(Name);
-        DebugConsole.AddButton("Reset and Quite", () => Run(ResetAndQuit)).SetGroup(Name);
+        DebugConsole.AddButton("Reset and Quite", () => Run(() => QuitAfter(Reset, eraser.EraseAndQuit))).SetGroup(Name);
         AddAccountButton("Unlink Device", "Quite", () => QuitAfter(UnlinkDevice, Quit));
         AddAccountButton("Unlink Device", "Reset and Quite", () => QuitAfter(UnlinkDevice, eraser.EraseAndQuit));
         AddAccountButton("Delete Account", "Quite", () => QuitAfter(DeleteAccount, Quit));
@@ -64,12 +64,13 @@ public sealed class CloudSaveDeveloperConsole(
         quit();
     }
 
-    private async Task ResetAndQuit()
+    private async Task Reset()
     {
+        // Without a log-in, the cloud save would stay.
+        if (remoteServices.IsInitialized) await remoteServices.GetRequiredSession();
         await storage.DeactivateSync();
         await storage.SaveAll();
         await cloudSave.Reset();
-        eraser.EraseAndQuit();
     }
 
     // The server refuses to unlink the last log-in of an account, so another one replaces it. Nobody keeps its secret.
