@@ -1,4 +1,5 @@
 using Skirmish.Backend.Accounts.Login;
+using Skirmish.Publisher;
 
 namespace Skirmish.Backend.Accounts;
 
@@ -10,12 +11,23 @@ public sealed partial class RemoteServicesManager
     private void TrackEventLogin(IRemoteServicesLoginResult result)
     {
         var error = (result as RemoteServicesLoginResultFail)?.Error;
-        if (error == null) remoteServices.UpdateLangTag().Forget();
+        if (error == null)
+        {
+            NameAccountInEvents();
+            remoteServices.UpdateLangTag().Forget();
+        }
         if (error == null || IsLoggingIn) TrackEvent("auth_login_", IsLoggingIn, result.PlatformType, error);
     }
 
-    private void TrackEventLogout(IRemoteServicesLogoutResult result) => TrackEvent(
-        "auth_logout_", IsLoggingOut, result.PlatformType, (result as RemoteServicesLogoutResultFail)?.Error);
+    private void TrackEventLogout(IRemoteServicesLogoutResult result)
+    {
+        // The player has gone back to the account of this computer.
+        if (result is RemoteServicesLogoutResultSuccess) NameAccountInEvents();
+        TrackEvent("auth_logout_", IsLoggingOut, result.PlatformType, (result as RemoteServicesLogoutResultFail)?.Error);
+    }
+
+    // The events of the cloud save contain it.
+    private void NameAccountInEvents() => TarnWrapper.AnalyticsManager.UserId = remoteServices.CurrentAccountId;
 
     private void TrackEvent(string eventName, bool isManual, RemoteServicesPlatformType platformType, string? error)
     {

@@ -2,7 +2,7 @@ namespace Skirmish.Publisher.Analytics;
 
 public interface IAnalyticsManager : IAnalyticsTracker
 {
-    /// <summary>The user id from the last <see cref="IAnalyticsTracker.TrackCloudAuth"/>, sent with later cloud events.</summary>
+    /// <summary>The player's account on the game server, sent with cloud events. Null before the first log-in.</summary>
     string? UserId { get; set; }
 
     void TrackCloudPlatformLink(CloudPlatformType platformType, string? error);
