@@ -1,4 +1,6 @@
 using Newtonsoft.Json;
+using Skirmish.AdsAnalytics.Features;
+using Skirmish.AutoBattle;
 using Skirmish.Data;
 using Skirmish.Data.Catalog;
 using Skirmish.Data.Prices;
@@ -11,6 +13,7 @@ using Skirmish.Economy.Presentation;
 using Skirmish.Economy.Purchasing;
 using Skirmish.Engine.Canvas.Sprites;
 using Skirmish.LiveOps.Offers;
+using Skirmish.LiveOps.Rewards;
 using Skirmish.Offers.Shops;
 using Skirmish.Publisher;
 using Skirmish.Storage.Configs;
@@ -51,6 +54,19 @@ public sealed class ShopContentTests : EconomyTest
     public void Every_offer_of_a_shop_has_a_name() => Assert.All(
         ShopsServiceFactory.CreateConfigs(Get<IConfigDataService>()).SelectMany(shop => shop.Offers),
         offer => Assert.NotEqual(offer.Id, TarnWrapper.LocalizationManager.GetLocalizedString(offer.Id)));
+
+    [Fact]
+    public void A_shop_currency_is_reported_with_the_cycle_of_its_shop()
+    {
+        Get<IShopsAnalytics>().TrackResetStatistics("arena_shop");
+        Get<IShopsAnalytics>().TrackResetStatistics(Get<IConfigDataService>().Get<AutoBattlerConfig>("autobattler")!.EventShopId);
+        var reports = new List<string>();
+        Get<ICurrencyAnalytics>().CurrencyChangeObservable.Subscribe(change => reports.Add(change.ExtraData));
+        foreach (var reward in new IReward[] { new ArenaCoinsReward(1), new EventCoinsReward(1) })
+            Get<IRewardsService>().Receive(reward, "test", new CurrencyIncomeAnalyticsParameter(IncomeSource.free));
+        Assert.Equal(
+            ["""{"type":"free","arena_shop_number":2}""", """{"type":"free","event_shop_number":2}"""], reports);
+    }
 
     [Fact]
     public void Tokens_of_a_higher_rarity_cost_more_in_the_arena_shop()

@@ -8,7 +8,9 @@ using Skirmish.Framework.Parameters.ByKind;
 namespace Skirmish.Economy.Rewards.Analytics;
 
 /// <summary>Reports the source or the purchased product of a shop currency, and the number of the shop's current cycle.</summary>
-public abstract class EventCurrencyAnalyticsExtraDataProvider<T>(IShopsAnalytics shopsAnalytics, string shopId)
+/// <param name="contentId">The shop's id in the content and the save, if the events name it differently.</param>
+public abstract class EventCurrencyAnalyticsExtraDataProvider<T>(
+    IShopsAnalytics shopsAnalytics, string shopId, string? contentId = null)
     : IAnalyticsExtraDataProvider<T> where T : IClientReward
 {
     public string ShopId => shopId;
@@ -23,7 +25,7 @@ public abstract class EventCurrencyAnalyticsExtraDataProvider<T>(IShopsAnalytics
         };
         if (type == null) return "";
 
-        var cycle = shopsAnalytics.LoadAnalyticsData(ShopId).ResetCount + 1;
+        var cycle = shopsAnalytics.LoadAnalyticsData(contentId ?? ShopId).ResetCount + 1;
         return new JObject { ["type"] = type, [$"{ShopId}_number"] = cycle }.ToString(Formatting.None);
     }
 }
@@ -32,4 +34,4 @@ public sealed class ArenaCoinsAnalyticsExtraDataProvider(IShopsAnalytics shopsAn
     : EventCurrencyAnalyticsExtraDataProvider<ArenaCoinsReward>(shopsAnalytics, "arena_shop");
 
 public sealed class EventCoinsAnalyticsExtraDataProvider(IShopsAnalytics shopsAnalytics)
-    : EventCurrencyAnalyticsExtraDataProvider<EventCoinsReward>(shopsAnalytics, "event_shop");
+    : EventCurrencyAnalyticsExtraDataProvider<EventCoinsReward>(shopsAnalytics, "event_shop", "auto_battler_shop");
