@@ -3,6 +3,7 @@ using System.Text.RegularExpressions;
 using Skirmish.Arena;
 using Skirmish.AutoBattle;
 using Skirmish.AutoBattle.IdleIncomes;
+using Skirmish.Battle.Input;
 using Skirmish.Data;
 using Skirmish.Data.Debugging;
 using Skirmish.Data.Events;
@@ -189,6 +190,29 @@ public sealed partial class DebugMenuTests : ConsoleJourneyTest
         Game.Host.Keys.Release(Key.PageDown);
         Game.Wait(3);
         Assert.Equal(14, Me.TutorialLevelIndex + Me.LevelIndex);
+    }
+
+    [Theory]
+    [InlineData(0.2)]
+    [InlineData(3)]
+    public void The_map_fills_the_window_again_when_the_console_closes(double secondsBefore)
+    {
+        StartWithConsole(level: 12);
+        var close = Game.Find<DebugConsoleView>()!.main.closeBtn;
+        close.Click();
+        Game.Tap(Game.Find<MainLayout>()!.PlayButton);
+        Game.Host.Run(() => Frames.Until(() => Game.Find<TouchCamera>() != null));
+        Game.Wait(secondsBefore);
+        var camera = Game.Find<TouchCamera>()!;
+        var view = (camera.camera.FieldOfView, camera.MaxPosition);
+        DebugConsole.TryShow();
+        Game.Wait(0.1);
+        Game.Host.Pointers.Move(0, new Vector2(1000, 250));
+        Game.Host.Pointers.Scroll(1);
+        Game.Wait(0.1);
+        close.Click();
+        Game.Wait(2);
+        Assert.Equal(view, (camera.camera.FieldOfView, camera.MaxPosition));
     }
 
     [Fact]

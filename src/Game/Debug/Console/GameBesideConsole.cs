@@ -68,10 +68,12 @@ public sealed class GameBesideConsole : Component
     private static Vector2 TopRight(Control part) =>
         part.Transform.ToScreen(part.Transform.Rect.Min + part.Transform.Rect.Size);
 
-    // The level may have framed another map since.
+    // The level may have framed another map since. Only that changes the limits; the wheel and the intro change the view.
     private void Restore()
     {
-        if (change is var (camera, original, moved) && camera.IsAlive() && View.Of(camera) == moved) original.ApplyTo(camera);
+        if (change is var (camera, original, moved) && camera.IsAlive()
+            && View.Of(camera) with { Position = moved.Position, FieldOfView = moved.FieldOfView } == moved)
+            original.ApplyTo(camera);
         change = null;
     }
 
