@@ -27,8 +27,10 @@ public sealed class Log
     {
         var text = $"{error.GetType().Name}: {error.Message}";
         if (context != null) text = $"{context}: {text}";
-        Write(error is ITemporaryError { IsTemporary: true }
-            ? new LogEntry(LogLevel.Warning, text) : new LogEntry(LogLevel.Exception, text, error.ToString()));
+        // A warning has no stack trace, which would contain the cause.
+        if (error is ITemporaryError { IsTemporary: true })
+            Warning(error.InnerException is { } cause && !text.Contains(cause.Message) ? $"{text} {cause.Message}" : text);
+        else Write(new LogEntry(LogLevel.Exception, text, error.ToString()));
     }
 
     /// <summary>Runs the action and logs any exception instead of throwing it.</summary>

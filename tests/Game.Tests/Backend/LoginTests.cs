@@ -284,6 +284,15 @@ public sealed class LoginTests : AccountTest
         Assert.Equal(["The game server cannot be used. It refuses the server key of this game."], EventLog);
     }
 
+    [Fact]
+    public void Log_says_how_the_server_answers_a_log_in_that_fails()
+    {
+        Host.Log.Written += entry => EventLog.Add(entry.Text);
+        (isBroken, errorStatus, errorPage) = (true, 500, """{"code":13}""");
+        LogIn(Start());
+        Assert.Contains("500", Assert.Single(EventLog));
+    }
+
     private protected override Task Intercept(HttpContext context, Func<Task> answer)
     {
         if (!isBroken || !context.Request.Path.Value!.StartsWith(brokenPath, StringComparison.Ordinal)) return answer();
