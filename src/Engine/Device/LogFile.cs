@@ -51,7 +51,7 @@ public sealed class LogFile : IDisposable
 
     private FileStream Open()
     {
-        Directory.CreateDirectory(Path.GetDirectoryName(FileName)!);
+        UserFolder.Create(Path.GetDirectoryName(FileName)!);
         // Only on Windows does Read exclude a second writer. Elsewhere None does, and other programs can still read the file.
         var share = OperatingSystem.IsWindows() ? FileShare.Read : FileShare.None;
         var opened = new FileStream(FileName, FileMode.Create, FileAccess.ReadWrite, share, bufferSize: 0);

@@ -118,7 +118,7 @@ internal sealed class PreferencesFile : IDisposable
         {
             try
             {
-                Directory.CreateDirectory(folder);
+                UserFolder.Create(folder);
                 return new FileStream(file, FileMode.OpenOrCreate, FileAccess.Read, FileShare.None);
             }
             // A read-only folder needs no lock.

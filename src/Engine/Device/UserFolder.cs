@@ -11,4 +11,19 @@ public static class UserFolder
         // Accounts without a home folder save next to the executable.
         return Path.Combine(parent.Length > 0 ? parent : AppContext.BaseDirectory, program);
     }
+
+    /// <summary>
+    /// Closes a new folder to other users, who could otherwise lock the preferences and so keep the game from starting.
+    /// </summary>
+    public static void Create(string folder)
+    {
+        if (OperatingSystem.IsWindows())
+        {
+            Directory.CreateDirectory(folder);
+            return;
+        }
+        // The mode applies to the last folder only, and the first start can be that of another profile.
+        if (Path.GetDirectoryName(folder) is { } parent && !Directory.Exists(parent)) Create(parent);
+        Directory.CreateDirectory(folder, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
+    }
 }

@@ -27,6 +27,17 @@ public sealed class LogFileTests : IDisposable
         Assert.DoesNotContain("previous run", text);
     }
 
+    /// <summary>Also if the first start is that of another profile, whose folder is inside.</summary>
+    [Fact]
+    public void New_folder_of_the_save_is_closed_to_other_users()
+    {
+        if (OperatingSystem.IsWindows()) return;
+        using var log = new LogFile(Path.Combine(folder, "new", "profiles", "anna"));
+        for (var path = Path.GetDirectoryName(log.FileName)!; path != folder; path = Path.GetDirectoryName(path)!)
+            Assert.Equal(
+                UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute, File.GetUnixFileMode(path));
+    }
+
     [Fact]
     public void Second_copy_leaves_the_file_alone_until_the_first_has_ended()
     {

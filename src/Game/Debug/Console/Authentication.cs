@@ -1,6 +1,7 @@
 using System.Security.Cryptography;
 using System.Text;
 using Newtonsoft.Json;
+using Skirmish.Engine.Device;
 
 namespace Skirmish.Debug.Console;
 
@@ -26,7 +27,7 @@ public static class Authentication
         const int length = 13;
         var (secret, salt) = (RandomNumberGenerator.GetHexString(length, lowercase: true),
             RandomNumberGenerator.GetHexString(length, lowercase: true));
-        Directory.CreateDirectory(folder);
+        UserFolder.Create(folder);
         File.WriteAllText(Path.Combine(folder, SettingsFile), JsonConvert.SerializeObject(
             new Settings(Crypto.EncryptStringAES(password, secret, salt), secret, salt), Formatting.Indented));
     }
