@@ -181,6 +181,31 @@ public sealed class StartupTests : IDisposable
         Assert.Equal(7, Profile.Load<int>("coins"));
     }
 
+    [Fact]
+    public void Game_runs_no_program_of_the_folder_that_it_is_started_from()
+    {
+        if (!OperatingSystem.IsLinux()) return;
+        var program = Path.Combine(folder.FullName, "zenity");
+        File.WriteAllText(program, "#!/bin/sh\ntouch \"$0.started\"\n");
+        File.SetUnixFileMode(program, UnixFileMode.UserRead | UnixFileMode.UserExecute);
+        using var game = Process.Start(new ProcessStartInfo("dotnet")
+        {
+            ArgumentList = { "exec", typeof(Program).Assembly.Location, "--level", "boss_skull" },
+            // Without a screen, the game shows its error in a dialog of the system.
+            Environment =
+            {
+                ["DISPLAY"] = null,
+                ["WAYLAND_DISPLAY"] = null,
+                ["HOME"] = folder.FullName,
+                ["XDG_DATA_HOME"] = null,
+            },
+            WorkingDirectory = folder.FullName,
+            RedirectStandardError = true,
+        })!;
+        Assert.Contains("there is no screen", game.StandardError.ReadToEnd());
+        Assert.False(File.Exists($"{program}.started"));
+    }
+
     /// <summary>Child process of the kill test: starts the game, saves coins and keeps running.</summary>
     private static void Main(string[] arguments)
     {
