@@ -1,6 +1,6 @@
 namespace Skirmish.Engine.Device;
 
-/// <summary>Locates the per-user data folder.</summary>
+/// <summary>Locates and creates the per-user data folder.</summary>
 public static class UserFolder
 {
     /// <summary>The program's folder under ~/.local/share, AppData\Local or Application Support. It may not exist yet.</summary>
@@ -23,7 +23,7 @@ public static class UserFolder
             return;
         }
         // The mode applies to the last folder only, and the first start can be that of another profile.
-        if (Path.GetDirectoryName(folder) is { } parent && !Directory.Exists(parent)) Create(parent);
+        if (Path.GetDirectoryName(folder) is { Length: > 0 } parent && !Directory.Exists(parent)) Create(parent);
         Directory.CreateDirectory(folder, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
     }
 }
