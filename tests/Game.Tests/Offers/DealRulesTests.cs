@@ -3,10 +3,12 @@ using Skirmish.Data;
 using Skirmish.Data.Rewards;
 using Skirmish.Framework.Conditions;
 using Skirmish.Framework.Datetime;
+using Skirmish.Framework.Parameters;
 using Skirmish.Framework.Values;
 using Skirmish.Game.Tests.Economy;
 using Skirmish.LiveOps.Activities;
 using Skirmish.LiveOps.Activities.Conditions;
+using Skirmish.LiveOps.Activities.Parameters;
 using Skirmish.LiveOps.Offers;
 using Skirmish.Offers.GrowthFunds;
 using Skirmish.Offers.Periodic;
@@ -200,6 +202,22 @@ public sealed class DealRulesTests : EconomyTest
         MoveClock(7 * Day);
         Restart();
         Assert.Equal("summon_phoenix", Assert.Single(Activities.ActiveActivities.Values.OfType<IRelicSummonActivity>()).Id);
+    }
+
+    /// <summary>An older version or another configuration has started the second event beside the first.</summary>
+    [Fact]
+    public void Summons_pay_the_relic_of_the_event_in_which_they_are_bought()
+    {
+        Start();
+        SetCompletedLevels(70);
+        Restart();
+        var (service, second) = (Get<IRelicSummonProgressService>(), (IRelicSummonActivity)Activities.Activities["summon_phoenix"]);
+        second.SetParameter(new IsEnabledParameter(true));
+        Activities.Activate(second);
+        Grant(new SummonSparkReward(45));
+        // The last of the ten summons is the guaranteed one.
+        var relic = Finish(service.PurchaseAsync(second.Offers[1], "test")).ReceivedRewards.Last();
+        Assert.Equal("Phoenix", Assert.IsType<TokenReward>(relic).Id);
     }
 
     [Fact]

@@ -11,14 +11,18 @@ public sealed class RelicSummonProgressService(
     IActivitiesServiceExtended activitiesService, IRelicSummonProgressRepository repository, IConfigDataService configDataService,
     IOffersService offersService) : IRelicSummonProgressService
 {
+    private IOffer? boughtOffer;
+
     private RelicSummonConfig Config => field ??= RelicSummonConfig.Read(configDataService);
 
-    private IRelicSummonActivity? CurrentActivity =>
-        activitiesService.ActiveActivities.Values.OfType<IRelicSummonActivity>().FirstOrDefault();
+    // After a start with another configuration, two events can run. The summons then belong to that of the offer.
+    private IRelicSummonActivity? CurrentActivity => activitiesService.ActiveActivities.Values.OfType<IRelicSummonActivity>()
+        .OrderByDescending(activity => activity.Offers.Any(offer => offer == boughtOffer)).FirstOrDefault();
 
     public async Task<SummonPurchaseResult> PurchaseAsync(IOffer offer, string analyticsPlacement)
     {
         if (CurrentActivity == null) return SummonPurchaseResult.Failure();
+        boughtOffer = offer;
         try
         {
             var tag = new AnalyticsTagParameter(analyticsPlacement, isIap: false);
@@ -31,6 +35,7 @@ public sealed class RelicSummonProgressService(
             Host.Current.Log.Exception(error);
             return SummonPurchaseResult.Failure();
         }
+        finally { boughtOffer = null; }
     }
 
     public IEnumerable<IReward> ExecuteSummons(int amount)
