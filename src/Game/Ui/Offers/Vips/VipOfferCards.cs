@@ -4,6 +4,7 @@ using Skirmish.Data;
 using Skirmish.Data.Prices;
 using Skirmish.Data.Rewards;
 using Skirmish.LiveOps.Offers;
+using Skirmish.LiveOps.Rewards;
 using Skirmish.Offers.Common;
 using Skirmish.Offers.Vips;
 using Skirmish.Publisher.Languages;
@@ -43,8 +44,10 @@ internal sealed class VipOfferCards(
 
     private void Render(StatefulComponent card, IOffer? offer)
     {
-        card.Object.SetActive(offer != null);
-        if (offer == null) return;
+        // The daily tokens can be those of a unit that only a newer version of the game has.
+        var isSold = offer != null && ui.Services.Get<IRewardsService>().CanReceive(offer.Rewards, placement);
+        card.Object.SetActive(isSold);
+        if (offer == null || !isSold) return;
 
         var duration = TimeSpan.FromSeconds(GetVipReward(offer).Duration);
         if (offer.Price is InAppPrice price)
