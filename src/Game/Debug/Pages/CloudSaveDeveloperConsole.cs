@@ -67,7 +67,7 @@ public sealed class CloudSaveDeveloperConsole(
     private async Task Reset()
     {
         // Without a log-in, the cloud save would stay.
-        if (remoteServices.IsInitialized) await remoteServices.GetRequiredSession();
+        if (remoteServices is { IsInitialized: true, CurrentAccountId.Length: > 0 }) await remoteServices.GetRequiredSession();
         await storage.DeactivateSync();
         await storage.SaveAll();
         await cloudSave.Reset();

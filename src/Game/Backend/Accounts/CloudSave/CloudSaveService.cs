@@ -131,10 +131,11 @@ public partial class CloudSaveService(
     {
         // No sync has done so yet if the cloud save is turned off.
         if (StorageProviderCloud is { IsReady: false } cloud) await cloud.Initialize([]);
-        await storageService.Clear();
         StorageSyncMetadata[] metadata = [new()];
-        foreach (var provider in new[] { StorageProviderLocal, StorageProviderCloud })
-            if (provider != null) await provider.Remove(metadata);
+        // First, because it can fail. The progress on this computer is then uploaded again.
+        if (StorageProviderCloud != null) await StorageProviderCloud.Remove(metadata);
+        await storageService.Clear();
+        if (StorageProviderLocal != null) await StorageProviderLocal.Remove(metadata);
     }
 
     public virtual void Dispose()
