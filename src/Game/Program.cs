@@ -63,7 +63,8 @@ public static class Program
     private static void Play(CommandLine commandLine)
     {
         // Programs such as "secret-tool" are started by name, and .NET looks for them in the current folder before the system's.
-        Environment.CurrentDirectory = AppContext.BaseDirectory;
+        // On Windows, the game starts none.
+        if (!OperatingSystem.IsWindows()) Environment.CurrentDirectory = AppContext.BaseDirectory;
         var folder = GetFolder(commandLine);
         var options = commandLine.Level is { } level
             ? PracticeOptions(level) : Options with { UserFolder = folder, LogFile = new LogFile(folder) };
