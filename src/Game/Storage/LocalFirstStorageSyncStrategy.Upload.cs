@@ -46,13 +46,10 @@ public sealed partial class LocalFirstStorageSyncStrategy
         using var upload = CancellationTokenSource.CreateLinkedTokenSource(canceller);
         currentUpload = upload;
         SetSyncState(StorageSyncState.Syncing);
-        var clock = SteadyClock.ComputerClock.Value;
-        var startTime = clock.GetTimestamp();
         var result = await TryUpload(upload.Token);
         if (result != UploadResult.Success) changedSinceUpload.UnionWith(changed);
         if (currentUpload != upload) return;
         currentUpload = null;
-        isCloudSlow = clock.GetElapsedTime(startTime) >= slowUploadTime;
         SetSyncState(result == UploadResult.Success ? StorageSyncState.Success : StorageSyncState.Failed);
         if (result == UploadResult.Replaced) await ActivateAgain();
     }
@@ -75,7 +72,7 @@ public sealed partial class LocalFirstStorageSyncStrategy
                 string[] texts = [.. records.Select(record => GetText(record, Local))];
                 try
                 {
-                    await Cloud.Save<IStorageData>([.. records, metadata], forceSave: true, canceller);
+                    await SaveToCloud([.. records, metadata], canceller);
                     // The next upload or activation has begun, and treats this one as if its reply was lost.
                     canceller.ThrowIfCancellationRequested();
                     await ConfirmUpload(metadata);
@@ -105,6 +102,14 @@ public sealed partial class LocalFirstStorageSyncStrategy
             if (error is SaveRefusedException) ReportRefusal();
         }
         return UploadResult.Failed;
+    }
+
+    private async Task SaveToCloud(IStorageData[] data, CancellationToken canceller)
+    {
+        var clock = SteadyClock.ComputerClock.Value;
+        var startTime = clock.GetTimestamp();
+        try { await Cloud.Save(data, forceSave: true, canceller); }
+        finally { isCloudSlow = clock.GetElapsedTime(startTime) >= slowUploadTime; }
     }
 
     private async Task<StorageSyncMetadata> StartUpload()
