@@ -68,11 +68,12 @@ public sealed partial class LocalFirstStorageSyncStrategy
         {
             while (true)
             {
+                var startTime = SteadyClock.ComputerClock.Value.GetTimestamp();
                 var metadata = await StartUpload();
                 string[] texts = [.. records.Select(record => GetText(record, Local))];
                 try
                 {
-                    await SaveToCloud([.. records, metadata], canceller);
+                    await SaveToCloud([.. records, metadata], startTime, canceller);
                     // The next upload or activation has begun, and treats this one as if its reply was lost.
                     canceller.ThrowIfCancellationRequested();
                     await ConfirmUpload(metadata);
@@ -104,12 +105,11 @@ public sealed partial class LocalFirstStorageSyncStrategy
         return UploadResult.Failed;
     }
 
-    private async Task SaveToCloud(IStorageData[] data, CancellationToken canceller)
+    private async Task SaveToCloud(IStorageData[] data, long startTime, CancellationToken canceller)
     {
-        var clock = SteadyClock.ComputerClock.Value;
-        var startTime = clock.GetTimestamp();
         try { await Cloud.Save(data, forceSave: true, canceller); }
-        finally { isCloudSlow = clock.GetElapsedTime(startTime) >= slowUploadTime; }
+        // A read can follow, whose time does not count.
+        finally { isCloudSlow = SteadyClock.ComputerClock.Value.GetElapsedTime(startTime) >= slowUploadTime; }
     }
 
     private async Task<StorageSyncMetadata> StartUpload()
