@@ -84,7 +84,7 @@ public sealed partial class LocalFirstStorageSyncStrategy
                     if (!await CanRepeat(metadata, error, canceller)) return UploadResult.Replaced;
                     if (cloudMetadata.LastSync == metadata.LastSync)
                     {
-                        // The confirmation of a slow server came too late, and the request was sent again.
+                        // The confirmation was lost, or came too late from a slow server.
                         foreach (var (record, text) in records.Zip(texts)) Cloud.CacheJson(record, text);
                         await ConfirmUpload(cloudMetadata);
                         return UploadResult.Success;
@@ -148,15 +148,15 @@ public sealed partial class LocalFirstStorageSyncStrategy
         Local.Save([localMetadata], forceSave || Host.Current.IsEnding);
 
     /// <summary>
-    /// Whether the cloud has refused the upload only because it has already stored it, or an earlier one of this game that was
-    /// cancelled or whose reply was lost. Throws the refusal if the cloud save has not changed.
+    /// Whether the cloud has already stored the failed upload, or an earlier one of this game that was cancelled or whose reply was
+    /// lost. Throws the error if the cloud save has not changed.
     /// </summary>
-    private async Task<bool> CanRepeat(StorageSyncMetadata refused, Exception refusal, CancellationToken canceller)
+    private async Task<bool> CanRepeat(StorageSyncMetadata failed, Exception error, CancellationToken canceller)
     {
-        var current = new StorageSyncMetadata(refused.Key, refused.Collection);
+        var current = new StorageSyncMetadata(failed.Key, failed.Collection);
         await LoadFromCloud([current], canceller);
         canceller.ThrowIfCancellationRequested();
-        if (current.Version == refused.Version) throw refusal;
+        if (current.Version == failed.Version) throw error;
         cloudMetadata.Load(current);
         return IsCloudSaveOwn();
     }
