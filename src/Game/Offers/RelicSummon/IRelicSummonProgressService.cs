@@ -8,7 +8,9 @@ public interface IRelicSummonProgressService
     Task<SummonPurchaseResult> PurchaseAsync(IOffer offer, string analyticsPlacement);
 
     /// <summary>Advances the progress and returns the drawn rewards without granting them.</summary>
-    IEnumerable<IReward> ExecuteSummons(int amount);
+    /// <param name="amount">The number of summons.</param>
+    /// <param name="offer">The offer that was bought. Its event determines the guaranteed rewards.</param>
+    IEnumerable<IReward> ExecuteSummons(int amount, IOffer? offer = null);
 
     /// <summary>Summons since the last guaranteed one; 0 while no event is active.</summary>
     int GetCurrentProgress();

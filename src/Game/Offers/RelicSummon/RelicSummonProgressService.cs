@@ -11,18 +11,14 @@ public sealed class RelicSummonProgressService(
     IActivitiesServiceExtended activitiesService, IRelicSummonProgressRepository repository, IConfigDataService configDataService,
     IOffersService offersService) : IRelicSummonProgressService
 {
-    private IOffer? boughtOffer;
-
     private RelicSummonConfig Config => field ??= RelicSummonConfig.Read(configDataService);
 
-    // After a start with another configuration, two events can run. The summons then belong to that of the offer.
-    private IRelicSummonActivity? CurrentActivity => activitiesService.ActiveActivities.Values.OfType<IRelicSummonActivity>()
-        .OrderByDescending(activity => activity.Offers.Any(offer => offer == boughtOffer)).FirstOrDefault();
+    private IEnumerable<IRelicSummonActivity> ActiveEvents =>
+        activitiesService.ActiveActivities.Values.OfType<IRelicSummonActivity>();
 
     public async Task<SummonPurchaseResult> PurchaseAsync(IOffer offer, string analyticsPlacement)
     {
-        if (CurrentActivity == null) return SummonPurchaseResult.Failure();
-        boughtOffer = offer;
+        if (!ActiveEvents.Any()) return SummonPurchaseResult.Failure();
         try
         {
             var tag = new AnalyticsTagParameter(analyticsPlacement, isIap: false);
@@ -35,18 +31,19 @@ public sealed class RelicSummonProgressService(
             Host.Current.Log.Exception(error);
             return SummonPurchaseResult.Failure();
         }
-        finally { boughtOffer = null; }
     }
 
-    public IEnumerable<IReward> ExecuteSummons(int amount)
+    public IEnumerable<IReward> ExecuteSummons(int amount, IOffer? offer = null)
     {
-        var activity = CurrentActivity;
+        // Two events can be active after a start with another configuration.
+        var activity = ActiveEvents.FirstOrDefault(activity => activity.Offers.Contains(offer))
+            ?? ActiveEvents.FirstOrDefault();
         var drawn = new List<IReward>();
         for (var i = 0; i < amount; i++) drawn.AddRange(Summon(activity));
         return drawn;
     }
 
-    public int GetCurrentProgress() => CurrentActivity == null ? 0 : repository.GetCurrentRewardIndex();
+    public int GetCurrentProgress() => ActiveEvents.Any() ? repository.GetCurrentRewardIndex() : 0;
 
     public int GetMaxProgress() => Config.GuaranteedCount;
 

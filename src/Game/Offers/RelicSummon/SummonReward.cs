@@ -1,6 +1,8 @@
 using Newtonsoft.Json;
 using Skirmish.Data.Rewards;
 using Skirmish.Framework.Parameters;
+using Skirmish.Framework.Parameters.Exact;
+using Skirmish.LiveOps.Offers;
 using Skirmish.LiveOps.Rewards;
 
 namespace Skirmish.Offers.RelicSummon;
@@ -31,7 +33,8 @@ public sealed class SummonRewardProcessor(IRelicSummonProgressService progressSe
         if (!CanReceive(reward, placement, parameters))
             return new RewardResultFail(reward, placement, "The summon has no rewards to draw.", -1) { IsTemporary = true };
 
-        var results = rewardsService.Receive(progressService.ExecuteSummons(reward.Amount), placement, parameters);
+        var offer = parameters.GetParameter<OfferTransactionParameter>().Offer;
+        var results = rewardsService.Receive(progressService.ExecuteSummons(reward.Amount, offer), placement, parameters);
         return new RewardResultSuccess(reward, placement, [.. results.GetReceivedRewards()]);
     }
 }
