@@ -84,7 +84,7 @@ public sealed partial class BattlePass : IBattlePass
     public bool CanClaimReward(int level, string columnId, int rewardIndex) =>
         RewardColumns.TryGetValue(columnId, out var column) && column.IsBought()
         && !column.IsRewardClaimed(level, rewardIndex) && GetProgress().Level >= level
-        && IsKnown(column.GetRewards(level)[rewardIndex]);
+        && rewardsService.IsKnown(column.GetRewards(level)[rewardIndex]);
 
     public IReadOnlyList<IReward> ClaimReward(int level, string columnId, int rewardIndex, string tagPrefix)
     {
@@ -125,7 +125,7 @@ public sealed partial class BattlePass : IBattlePass
         if (!column.IsBought()) return false;
         var status = repositories.RewardsStatusRepository.LoadRewardsStatus();
         return this.GetReachedLevels().Any(level => column.GetRewards(level).Index()
-            .Any(reward => !status.GetIsClaimed(columnId, level, reward.Index) && IsKnown(reward.Item)));
+            .Any(reward => !status.GetIsClaimed(columnId, level, reward.Index) && rewardsService.IsKnown(reward.Item)));
     }
 
     public bool HasUnclaimedRewards() => CanClaimRenewableReward(out _) || RewardColumns.Keys.Any(HasUnclaimedColumnRewards);
@@ -137,8 +137,4 @@ public sealed partial class BattlePass : IBattlePass
     }
 
     public void Dispose() => subscriptions.Dispose();
-
-    // Tokens of a unit that only a newer version of the game has stay unclaimed until the update.
-    private bool IsKnown(IReward reward) =>
-        reward is not TokenReward || rewardsService.CanReceive(reward, IOffersService.PROBE_PLACEMENT);
 }

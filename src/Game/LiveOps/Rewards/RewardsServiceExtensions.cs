@@ -1,6 +1,8 @@
 using Skirmish.Data;
+using Skirmish.Data.Rewards;
 using Skirmish.Framework.Logging;
 using Skirmish.Framework.Parameters;
+using Skirmish.LiveOps.Offers;
 
 namespace Skirmish.LiveOps.Rewards;
 
@@ -10,6 +12,10 @@ public static class RewardsServiceExtensions
     public static bool CanReceive(
         this IRewardsService rewardsService, IEnumerable<IReward?> rewards, string placement, params IParameter[] parameters) =>
         rewards.All(reward => reward != null && rewardsService.CanReceive(reward, placement, parameters));
+
+    /// <summary>False for tokens of a unit that only a newer version of the game has, because granting them fails.</summary>
+    public static bool IsKnown(this IRewardsService rewardsService, IReward reward) =>
+        reward is not TokenReward || rewardsService.CanReceive(reward, IOffersService.PROBE_PLACEMENT);
 
     /// <summary>
     /// Grants the rewards in order. A failed grant, also one that throws, does not stop the later ones or undo the earlier ones.

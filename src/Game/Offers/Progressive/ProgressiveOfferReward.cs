@@ -24,15 +24,10 @@ public interface IProgressiveOffersRewardReceiver
 public sealed class ProgressiveOfferRewardProcessor(IRewardsService rewardsService, IProgressiveOffersRewardReceiver receiver)
     : IRewardProcessor<ProgressiveOfferReward>
 {
-    /// <summary>
-    /// True if at least one reward can be received, because a single owned avatar must not stop the chain. Tokens of a unit that only
-    /// a newer version of the game has would be lost.
-    /// </summary>
-    public bool CanReceive(ProgressiveOfferReward reward, string placement, params IParameter[] parameters)
-    {
-        var refused = reward.Rewards.Where(inner => !rewardsService.CanReceive(inner, placement, parameters)).ToArray();
-        return refused.Length == 0 || refused.Length < reward.Rewards.Length && !refused.OfType<TokenReward>().Any();
-    }
+    /// <summary>One reward that can be received is enough, because a single owned avatar must not stop the chain.</summary>
+    public bool CanReceive(ProgressiveOfferReward reward, string placement, params IParameter[] parameters) =>
+        reward.Rewards.All(rewardsService.IsKnown)
+        && (reward.Rewards.Length == 0 || reward.Rewards.Any(inner => rewardsService.CanReceive(inner, placement, parameters)));
 
     public IRewardResult Receive(ProgressiveOfferReward reward, string placement, params IParameter[] parameters)
     {

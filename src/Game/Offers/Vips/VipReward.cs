@@ -27,10 +27,8 @@ public sealed class VipRewardProcessor(
     ISubscriptionService subscriptionService, IPeriodicRewardService periodicRewardService, IDatetimeService datetimeService,
     IRewardsService rewardsService) : IRewardProcessor<VipReward>
 {
-    /// <summary>False also with tokens of a unit that only a newer version of the game has, because they would be lost.</summary>
     public bool CanReceive(VipReward reward, string placement, params IParameter[] parameters) =>
-        subscriptionService.GetVip() != null
-        && reward.Rewards.OfType<TokenReward>().All(tokens => rewardsService.CanReceive(tokens, placement, parameters));
+        subscriptionService.GetVip() != null && reward.Rewards.All(rewardsService.IsKnown);
 
     public IRewardResult Receive(VipReward reward, string placement, params IParameter[] parameters)
     {
