@@ -68,11 +68,11 @@ public sealed class GameBesideConsole : Component
     private static Vector2 TopRight(Control part) =>
         part.Transform.ToScreen(part.Transform.Rect.Min + part.Transform.Rect.Size);
 
-    // The level may have framed another map since. Only that changes the limits; the wheel and the intro change the view.
+    // Keeps the view if the level has framed another map since, which changes the limits. The wheel and the intro do not.
     private void Restore()
     {
         if (change is var (camera, original, moved) && camera.IsAlive()
-            && View.Of(camera) with { Position = moved.Position, FieldOfView = moved.FieldOfView } == moved)
+            && (camera.MinPosition, camera.MaxPosition, camera.zoom.zoomMax) == (moved.Min, moved.Max, moved.MaxFieldOfView))
             original.ApplyTo(camera);
         change = null;
     }
