@@ -16,7 +16,7 @@ public enum ServerFault
     /// <summary>Closes every connection without reading the request.</summary>
     NoConnection,
 
-    /// <summary>Carries out the requests, but closes the connection before the reply.</summary>
+    /// <inheritdoc cref="PlaytestServer.DropReply"/>
     LostReplies,
 
     RefusedUploads,
@@ -85,6 +85,14 @@ public sealed class PlaytestServer : IDisposable
 
     public void Dispose() => server.Dispose();
 
+    /// <summary>Carries out the request, but closes the connection before the reply.</summary>
+    public static async Task DropReply(HttpContext context, Func<Task> answer)
+    {
+        context.Response.Body = Stream.Null;
+        await answer();
+        context.Abort();
+    }
+
     private async Task Intercept(HttpContext context, Func<Task> answer)
     {
         switch (fault)
@@ -96,9 +104,7 @@ public sealed class PlaytestServer : IDisposable
                 context.Abort();
                 return;
             case ServerFault.LostReplies:
-                context.Response.Body = Stream.Null;
-                await answer();
-                context.Abort();
+                await DropReply(context, answer);
                 return;
             case ServerFault.NoReplies:
             case ServerFault.NoProgress when await ReadsProgress(context.Request):

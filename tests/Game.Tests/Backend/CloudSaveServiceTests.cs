@@ -11,6 +11,7 @@ using Skirmish.Framework.Conditions;
 using Skirmish.Framework.Datetime;
 using Skirmish.Framework.Parameters;
 using Skirmish.Game.Tests.Framework;
+using Skirmish.Playtest;
 using Skirmish.Storage;
 
 namespace Skirmish.Game.Tests.Backend;
@@ -32,7 +33,7 @@ public sealed partial class CloudSaveServiceTests : AccountTest
     private readonly CloudSaveService cloudSave;
     private readonly FakeTimeProvider clock = new(DateTimeOffset.UtcNow);
     private bool isBroken, isQuestionRepeated, isMenuIdle = true, isAnyScreenOpen = true;
-    private int answeredRequests = int.MaxValue, repeatedUploads, lateUploads;
+    private int answeredRequests = int.MaxValue, repeatedUploads, lostReplies;
     private string? damagedValue, senselessReply;
     private IParameter? choice;
     private readonly IInAppService store = DispatchProxy.Create<IInAppService, Store>();
@@ -263,28 +264,26 @@ public sealed partial class CloudSaveServiceTests : AccountTest
         Assert.Equal((18, 3), (repeatedUploads, (int)ReadCloud().Data["value"]!));
     }
 
-    /// <summary>Neither its confirmations nor its refusals arrive in time.</summary>
+    /// <summary>The game receives neither confirmations nor refusals.</summary>
     [Fact]
     public void Server_that_replies_to_every_upload_too_late_still_gets_the_latest_progress()
     {
         StartUp();
         WaitForUpload();
-        lateUploads = 10;
+        lostReplies = 10;
         for (var value = 2; value < 5; value++)
         {
             Play(value);
             Host.Run(cloudSave.Save);
         }
-        Assert.Equal((4, 7), ((int)ReadCloud().Data["value"]!, lateUploads));
+        Assert.Equal((4, 7), ((int)ReadCloud().Data["value"]!, lostReplies));
     }
 
     private protected override async Task Intercept(HttpContext context, Func<Task> answer)
     {
-        if (context.Request.Method == HttpMethods.Put && Interlocked.Decrement(ref lateUploads) >= 0)
+        if (context.Request.Method == HttpMethods.Put && Interlocked.Decrement(ref lostReplies) >= 0)
         {
-            context.Response.Body = Stream.Null;
-            await answer();
-            context.Abort();
+            await PlaytestServer.DropReply(context, answer);
             return;
         }
         if (context.Request.Method == HttpMethods.Put && Interlocked.Decrement(ref repeatedUploads) >= 0)

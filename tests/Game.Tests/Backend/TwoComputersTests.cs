@@ -1,6 +1,7 @@
 using Microsoft.AspNetCore.Http;
 using Newtonsoft.Json.Linq;
 using Skirmish.GameServer;
+using Skirmish.Playtest;
 
 namespace Skirmish.Game.Tests.Backend;
 
@@ -285,12 +286,7 @@ public sealed class TwoComputersTests : IDisposable
             await answer();
             await Task.Delay(Timeout.Infinite, context.RequestAborted).ContinueWith(_ => { }, TaskScheduler.Default);
         }
-        else if (isUpload && Interlocked.Decrement(ref lostReplies) >= 0)
-        {
-            context.Response.Body = Stream.Null;
-            await answer();
-            context.Abort();
-        }
+        else if (isUpload && Interlocked.Decrement(ref lostReplies) >= 0) await PlaytestServer.DropReply(context, answer);
         else await answer();
     }
 }
