@@ -62,8 +62,8 @@ public static class Program
 
     private static void Play(CommandLine commandLine)
     {
-        // Programs such as "secret-tool" are started by name, and .NET looks for them in the current folder before the system's.
-        // On Windows, the game starts none.
+        // Process.Start searches the current directory before PATH, so a false "secret-tool" there would receive the log-in.
+        // On Windows, the game starts no process by name.
         if (!OperatingSystem.IsWindows()) Environment.CurrentDirectory = AppContext.BaseDirectory;
         var folder = GetFolder(commandLine);
         var options = commandLine.Level is { } level

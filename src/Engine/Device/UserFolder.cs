@@ -13,7 +13,8 @@ public static class UserFolder
     }
 
     /// <summary>
-    /// Closes a new folder to other users, who could otherwise lock the preferences and so keep the game from starting.
+    /// Gives only the current user access to a new folder. Another user could otherwise lock the preferences, and the game would not
+    /// start.
     /// </summary>
     public static void Create(string folder)
     {
@@ -22,7 +23,7 @@ public static class UserFolder
             Directory.CreateDirectory(folder);
             return;
         }
-        // The mode applies to the last folder only, and the first start can be that of another profile.
+        // CreateDirectory applies the mode only to the last folder. A profile's folder is inside that of the default profile.
         if (Path.GetDirectoryName(folder) is { Length: > 0 } parent && !Directory.Exists(parent)) Create(parent);
         Directory.CreateDirectory(folder, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
     }

@@ -108,7 +108,7 @@ public sealed partial class LocalFirstStorageSyncStrategy
     private async Task SaveToCloud(IStorageData[] data, long startTime, CancellationToken canceller)
     {
         try { await Cloud.Save(data, forceSave: true, canceller); }
-        // A read can follow, whose time does not count.
+        // Measured here, because the read that can follow is not part of the upload.
         finally { isCloudSlow = SteadyClock.ComputerClock.Value.GetElapsedTime(startTime) >= slowUploadTime; }
     }
 

@@ -141,7 +141,7 @@ public sealed partial class LocalFirstStorageSyncStrategy : IStorageSyncStrategy
 
     public async Task Remove<T>(T[] dataArray, CancellationToken canceller = default) where T : IStorageData
     {
-        // First, because it can fail.
+        // The cloud first: if its request fails, the local records still exist.
         if (cloudProvider is { IsReady: true }) await cloudProvider.Remove(dataArray, canceller);
         changedSinceUpload.ExceptWith(dataArray.Cast<IStorageData>());
         await Local.Remove(dataArray, canceller);

@@ -27,7 +27,7 @@ public sealed class LogFileTests : IDisposable
         Assert.DoesNotContain("previous run", text);
     }
 
-    /// <summary>Also if the first start is that of another profile, whose folder is inside.</summary>
+    /// <summary>Includes the parent folders, which the first start of a profile creates too.</summary>
     [Fact]
     public void New_folder_of_the_save_is_closed_to_other_users()
     {

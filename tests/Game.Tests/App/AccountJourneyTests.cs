@@ -59,7 +59,7 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
         Assert.True(badge.IsActive);
         Player.SignIn();
         Assert.True(Game.Get<IRemoteServicesManager>().IsPlatformAuthenticated);
-        // The events of the cloud save name the account.
+        // Sent with the analytics events of the cloud save.
         Assert.Equal(Game.Get<IRemoteServices>().CurrentAccountId, TarnWrapper.AnalyticsManager.UserId);
         Assert.False(badge.IsActive);
         Player.WaitForUpload();

@@ -117,7 +117,7 @@ public sealed class EmailJourneyTests : MenuJourneyTest, IDisposable
         Assert.Equal((8, true), (Me.CurrentLevelIndex, Account.IsPlatformAuthenticated));
     }
 
-    /// <summary>For example, the laptop has just woken up.</summary>
+    /// <summary>For example, the computer has just resumed from sleep and is not online yet.</summary>
     [Fact]
     public void Next_player_is_not_asked_about_stored_progress_after_a_start_without_a_connection()
     {

@@ -204,7 +204,7 @@ public sealed class DealRulesTests : EconomyTest
         Assert.Equal("summon_phoenix", Assert.Single(Activities.ActiveActivities.Values.OfType<IRelicSummonActivity>()).Id);
     }
 
-    /// <summary>An older version or another configuration has started the second event beside the first.</summary>
+    /// <summary>Two events can be active after a start with an older version or another configuration.</summary>
     [Fact]
     public void Summons_pay_the_relic_of_the_event_in_which_they_are_bought()
     {

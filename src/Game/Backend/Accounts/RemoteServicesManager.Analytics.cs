@@ -13,7 +13,7 @@ public sealed partial class RemoteServicesManager
         var error = (result as RemoteServicesLoginResultFail)?.Error;
         if (error == null)
         {
-            NameAccountInEvents();
+            UpdateAnalyticsUserId();
             remoteServices.UpdateLangTag().Forget();
         }
         if (error == null || IsLoggingIn) TrackEvent("auth_login_", IsLoggingIn, result.PlatformType, error);
@@ -21,13 +21,13 @@ public sealed partial class RemoteServicesManager
 
     private void TrackEventLogout(IRemoteServicesLogoutResult result)
     {
-        // The player has gone back to the account of this computer.
-        if (result is RemoteServicesLogoutResultSuccess) NameAccountInEvents();
+        // After a sign-out, the game uses this computer's own account.
+        if (result is RemoteServicesLogoutResultSuccess) UpdateAnalyticsUserId();
         TrackEvent("auth_logout_", IsLoggingOut, result.PlatformType, (result as RemoteServicesLogoutResultFail)?.Error);
     }
 
-    // The events of the cloud save contain it.
-    private void NameAccountInEvents() => TarnWrapper.AnalyticsManager.UserId = remoteServices.CurrentAccountId;
+    // Sent with the analytics events of the cloud save.
+    private void UpdateAnalyticsUserId() => TarnWrapper.AnalyticsManager.UserId = remoteServices.CurrentAccountId;
 
     private void TrackEvent(string eventName, bool isManual, RemoteServicesPlatformType platformType, string? error)
     {

@@ -66,7 +66,7 @@ public sealed class CloudSaveDeveloperConsole(
 
     private async Task Reset()
     {
-        // Without a log-in, the cloud save would stay.
+        // Without a session, the cloud save would be skipped silently.
         if (remoteServices is { IsInitialized: true, CurrentAccountId.Length: > 0 }) await remoteServices.GetRequiredSession();
         await storage.DeactivateSync();
         await storage.SaveAll();

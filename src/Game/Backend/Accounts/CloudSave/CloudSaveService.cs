@@ -132,7 +132,7 @@ public partial class CloudSaveService(
         // No sync has done so yet if the cloud save is turned off.
         if (StorageProviderCloud is { IsReady: false } cloud) await cloud.Initialize([]);
         StorageSyncMetadata[] metadata = [new()];
-        // First, because it can fail. The progress on this computer is then uploaded again.
+        // The cloud's metadata first: if a later request fails, the game uploads the local progress again.
         if (StorageProviderCloud != null) await StorageProviderCloud.Remove(metadata);
         await storageService.Clear();
         if (StorageProviderLocal != null) await StorageProviderLocal.Remove(metadata);

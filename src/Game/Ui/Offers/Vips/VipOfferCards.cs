@@ -44,7 +44,7 @@ internal sealed class VipOfferCards(
 
     private void Render(StatefulComponent card, IOffer? offer)
     {
-        // The daily tokens can be those of a unit that only a newer version of the game has.
+        // False if the daily rewards contain tokens of a unit that only a newer version of the game has.
         var isSold = offer != null && ui.Services.Get<IRewardsService>().CanReceive(offer.Rewards, placement);
         card.Object.SetActive(isSold);
         if (offer == null || !isSold) return;
