@@ -285,7 +285,7 @@ public sealed class EmailJourneyTests : MenuJourneyTest, IDisposable
     [InlineData(false)]
     public void Server_that_never_answers_ends_the_change_of_the_account(bool isSigningIn)
     {
-        server.SignInTimeout = 15;
+        server.SignInTimeout = 60;
         if (isSigningIn)
         {
             StartInMenu(level: 8);
