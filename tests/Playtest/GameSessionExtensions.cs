@@ -1,5 +1,6 @@
 using Skirmish.Data;
 using Skirmish.Data.Users;
+using Skirmish.Economy.InApp;
 using Skirmish.Framework.Container;
 using Skirmish.Playtest.Players;
 using Skirmish.Storage.Locators;
@@ -66,7 +67,8 @@ public static class GameSessionExtensions
         game.Host.Run(() => Frames.Until(() => game.Find<TestStoreScreen>() != null));
         game.Wait(AnimationSeconds);
         game.Press(answer(game.Find<TestStoreScreen>()!));
-        game.Host.Run(() => Frames.Until(() => game.Find<InAppOverlay>() == null));
+        // Not until InAppOverlay hides, because its timeout of a minute of game time can pass during a single write.
+        game.Host.Run(() => Frames.Until(() => !game.Get<IInAppService>().IsPurchasing));
     }
 
     public static void Close(this GameSession game, BaseLayout screen) =>

@@ -287,9 +287,7 @@ public sealed class BattlePassJourneyTests : MenuJourneyTest
 
     private void Pay()
     {
-        Game.Tap(Game.Find<TestStoreScreen>()!.payButton);
-        // No frame limit, because the store waits for the disk.
-        Game.Host.Run(() => Frames.Until(() => Game.Find<InAppOverlay>() == null));
+        Game.AnswerStore(store => store.payButton);
         Game.Wait(1);
     }
 }
