@@ -67,7 +67,7 @@ public static class GameSessionExtensions
         game.Host.Run(() => Frames.Until(() => game.Find<TestStoreScreen>() != null));
         game.Wait(AnimationSeconds);
         game.Press(answer(game.Find<TestStoreScreen>()!));
-        // Not until InAppOverlay hides, because its timeout of a minute of game time can pass during a single write.
+        // InAppOverlay can hide before the purchase has ended, because it has a timeout of one minute of game time.
         game.Host.Run(() => Frames.Until(() => !game.Get<IInAppService>().IsPurchasing));
     }
 

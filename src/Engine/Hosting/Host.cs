@@ -164,8 +164,8 @@ public sealed class Host : IDisposable
             if (i >= (maxFrames ?? 60 * 60 * 10)
                 && (maxFrames != null || Stopwatch.GetElapsedTime(startTimestamp).TotalSeconds > 60))
                 throw new TimeoutException($"Still waiting after {i} frames.");
-            // Without a pause, minutes of game time would pass while a background thread writes a file. Callers with a limit need
-            // none, because they simulate game time.
+            // Without this pause, minutes of game time could pass while a background thread writes a file. Waits with a frame limit
+            // do not pause, because some of them simulate hours.
             if (maxFrames == null && i >= 600) Thread.Sleep(1);
             Step();
         }
