@@ -31,7 +31,8 @@ public sealed class StoreCreditTests : EconomyTest
     public void Too_high_a_price_is_refused_until_the_day_that_the_dialog_names()
     {
         Start();
-        MoveClock(new DateTime(2030, 5, 1, 12, 0, 0) - Get<IDatetimeService>().Now);
+        var now = Get<IDatetimeService>().Now;
+        MoveClock(new DateTime(now.Year + 1, 5, 1, 12, 0, 0) - now);
         Assert.True(Pay("diamonds_colossal"));
 
         // $4.99 is the growth of 3.5 days.
