@@ -15,8 +15,12 @@ public abstract class ArenaTest : JourneyTest
 {
     private protected static readonly Dictionary<string, object?> NoData = [];
 
-    /// <summary>A Monday.</summary>
-    private protected static readonly DateTime FirstDay = new(2025, 6, 2, 12, 0, 0);
+    /// <summary>
+    /// Noon of the first Monday in June of last year. The game clock can differ from the computer's by at most ten years. It must
+    /// not be ahead here: the saved difference loses its fraction of a second, so a jump to midnight could end just before it.
+    /// </summary>
+    private protected static readonly DateTime FirstDay = Enumerable.Range(1, 7)
+        .Select(day => new DateTime(DateTime.Today.Year - 1, 6, day, 12, 0, 0)).Single(day => day.DayOfWeek == DayOfWeek.Monday);
 
     private protected IArenaFacade Arena => Get<IArenaFacade>();
 
