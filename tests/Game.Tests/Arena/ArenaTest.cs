@@ -16,11 +16,10 @@ public abstract class ArenaTest : JourneyTest
     private protected static readonly Dictionary<string, object?> NoData = [];
 
     /// <summary>
-    /// Noon of the first Monday in June of last year. The game clock can differ from the computer's by at most ten years. It must
-    /// not be ahead here: the saved difference loses its fraction of a second, so a jump to midnight could end just before it.
+    /// A Monday in June of last year. The offset of the game clock is limited to ten years. It must be negative here: it is
+    /// truncated to whole seconds, so with a positive offset, a clock that is set to midnight could still show the day before.
     /// </summary>
-    private protected static readonly DateTime FirstDay = Enumerable.Range(1, 7)
-        .Select(day => new DateTime(DateTime.Today.Year - 1, 6, day, 12, 0, 0)).Single(day => day.DayOfWeek == DayOfWeek.Monday);
+    private protected static readonly DateTime FirstDay = new DateTime(DateTime.Today.Year - 1, 6, 7).StartOfWeek().AddHours(12);
 
     private protected IArenaFacade Arena => Get<IArenaFacade>();
 

@@ -263,8 +263,7 @@ public sealed class DealRulesTests : EconomyTest
         Assert.Equal((0, 1), Collect());
         MoveClock(2 * Day);
         Assert.Equal((0, 2), Collect());
-        // The entry ends a minute before its next period would start, because the clock may have reached a new second since the
-        // first purchase.
+        // With a whole day, the entry would pay for one more period if a second has passed since the first purchase.
         Grant(new VipReward(Day - 60, [new DiamondReward(3)], Day));
         Restart();
         Assert.Equal((0, 0), Collect());
